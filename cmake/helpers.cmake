@@ -1,0 +1,36 @@
+# sources(VAR DIR): every .cpp below DIR; new files are found by themselves.
+function(sources variable dir)
+  file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${dir}/*.cpp)
+  set(${variable} ${found} PARENT_SCOPE)
+endfunction()
+
+# schema_library(NAME DIR): the messages of DIR/*.proto, included as "protos/Name.pb.h".
+function(schema_library name dir)
+  file(GLOB schemas CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${dir}/*.proto)
+  set(out ${CMAKE_BINARY_DIR}/generated/protos)
+  file(MAKE_DIRECTORY ${out})
+  set(generated)
+  foreach(schema ${schemas})
+    get_filename_component(stem ${schema} NAME_WE)
+    add_custom_command(OUTPUT ${out}/${stem}.pb.cc ${out}/${stem}.pb.h
+      COMMAND protobuf::protoc --cpp_out=lite:${out} -I ${CMAKE_SOURCE_DIR}/${dir} ${schema}
+      DEPENDS ${schemas} COMMENT "Messages ${stem}")
+    list(APPEND generated ${out}/${stem}.pb.cc)
+  endforeach()
+  add_library(${name} SHARED ${generated})
+  target_include_directories(${name} PUBLIC ${CMAKE_BINARY_DIR}/generated ${out})
+  target_link_libraries(${name} PUBLIC protobuf::libprotobuf-lite)
+  target_compile_options(${name} PRIVATE -w)
+endfunction()
+
+# java_classes(NAME DIR): compiles DIR/**/*.java to BUILD/java.
+function(java_classes name dir)
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${dir}/*.java)
+  set(out ${CMAKE_BINARY_DIR}/java)
+  add_custom_command(OUTPUT ${out}/.built
+    COMMAND ${CMAKE_COMMAND} -E rm -rf ${out}
+    COMMAND ${Java_JAVAC_EXECUTABLE} -encoding UTF-8 --release 11 -Xlint:all -d ${out} ${files}
+    COMMAND ${CMAKE_COMMAND} -E touch ${out}/.built
+    DEPENDS ${files} COMMENT "Java part")
+  add_custom_target(${name} DEPENDS ${out}/.built)
+endfunction()
