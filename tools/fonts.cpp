@@ -1,0 +1,3 @@
+#include "job.h"
+
+Jobs fontJobs(const std::string& resources) { return {}; }

@@ -1,0 +1,3 @@
+#include "job.h"
+
+Jobs particleJobs(const std::string& resources) { return {}; }

@@ -1,0 +1,3 @@
+#include "job.h"
+
+Jobs pictureJobs(const std::string& resources) { return {}; }

@@ -1,0 +1,3 @@
+#include "job.h"
+
+Jobs soundJobs(const std::string& resources) { return {}; }
