@@ -130,16 +130,16 @@ class Player : public engine::Node, public Singleton<Player> {
   // One point comes back every `interval` seconds of the server's clock.
   struct Recovery {
     int interval = 0;
-    int64_t since = 0;  // start of the running interval; 0: nothing to regain
+    int64_t since = 0;  // when the running interval began; 0: none runs
+    void start(int64_t serverStamp);
+    int duePoints(bool full);
     int secondsLeft() const;
-    int takePoints();  // that are due
-    void check(bool full);
   };
 
   void publish(const char* event, int value);
   void tell(void (ProtocolPlayer::*change)());
-  void applyLevelRow();
-  void updateForTmpVip();
+  void spend(int have, int n, void (Player::*set)(int), void (ProtocolPlayer::*changed)());
+  void updateForTmpVip(float);
 
   int Level = 0;
   int ExpPreLevel = 0;  // total experience at which the level began

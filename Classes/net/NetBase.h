@@ -1,23 +1,38 @@
-// A packet: one exchange with the game server. Features make theirs with net/Request.h.
+// One exchange with the game server: a command, the request's bytes, and what the reply does. Most features need no class
+// of their own for it but say request() (net/Request.h).
+//
+// A packet that was handed to NetManager::sendNetPacket belongs to the core, which deletes it after its reply.
 #pragma once
 
 #include <string>
 
-#include "app/Property.h"
-
 class NetBase {
  public:
+  enum MsgType {
+    normal = 0,  // the wait spinner shows while it waits or is under way
+    quiet = 1,
+    kept = 2,  // the core doesn't delete it
+  };
+
   virtual ~NetBase() = default;
 
-  // The reply, on the main thread. State 1 comes with the answering message, any other with the server's text. State 3
-  // never gets here: its text is shown to the player. For a push: the network thread, state 1.
+  void setCommand(int command) { d_command = command; }
+  int getCommand() const { return d_command; }
+  void setData(std::string request) { d_sendBuf = std::move(request); }
+  const std::string& getSendBuf() const { return d_sendBuf; }
+  void setMsgType(int type) { d_msgType = type; }
+  int getMsgType() const { return d_msgType; }
+
+  // On the main thread. State 1 comes with the response's bytes, any other with the server's text; state 3 never comes,
+  // the core has shown its text.
   virtual void onRecv(int state, const std::string& payload) {}
 
-  PROPERTY(int, Command)
-  PROPERTY(int, MsgType)  // 0 shows the wait spinner, 1 doesn't, 2: the packet isn't deleted after its reply
-  void setData(std::string message) { d_sendBuf = std::move(message); }
-  const std::string& getSendBuf() const { return d_sendBuf; }
-
  private:
+  friend class NetManager;
   std::string d_sendBuf;
+  int d_msgType = normal;
+  int d_command = 0;
+  int d_msgId = 0;
+  int d_timeOut = 25;      // seconds
+  double d_startTime = 0;  // when it went out
 };
