@@ -29,6 +29,12 @@ class GlobalTime : public Singleton<GlobalTime> {
     return date;
   }
 
+  // What the server renews every hour is asked for again when the clock has struck.
+  static bool isSameHour(int64_t one, int64_t other) {
+    const std::tm a = transformDateAndTime(one), b = transformDateAndTime(other);
+    return a.tm_year == b.tm_year && a.tm_yday == b.tm_yday && a.tm_hour == b.tm_hour;
+  }
+
  private:
   int64_t serverTime = 0;
   double setAt = 0;

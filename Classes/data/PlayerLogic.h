@@ -8,8 +8,11 @@
 
 class PlayerLogic : public engine::Object, public Singleton<PlayerLogic> {
  public:
-  // Applies what a feature's reply says about the player: if (reply.has_simpleplayervalue()) modifyPlayerInfo(…).
   void modifyPlayerInfo(const SimplePlayerValue& changes);
+  template <class Reply>
+  void modifyPlayerInfo(const Reply& reply) {  // applies what it says about the player, if it does
+    if (reply.has_simpleplayervalue()) modifyPlayerInfo(reply.simpleplayervalue());
+  }
 
   // Ask the server. The listener, whoever set himself last, is told of the outcome.
   void setDelegate(engine::Weak<ProtocolPlayerLogic> listener) { delegate = listener; }

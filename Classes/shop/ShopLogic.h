@@ -59,7 +59,6 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   ItemConfig* getBagItemByIdx(int index) const;
   int getBagItemCountByIdx(int index) const;
   void addToBag(int id, int delta);
-  void setBagList(const ItemResponse& reply);
   void setBagList(const LoadDataResponse& load);
   void requestBagList();
   void requestBagListTwo();  // tells bagListUpdateTwo
@@ -78,24 +77,15 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   void requestBuyShop(int tab, int id, int amount);
   void requestBuyCoin();  // silver for CornValue gold
 
-  // Props (ShopLogicProps.cpp)
-  enum PropUse {
-    propRefused = 0,
-    propApplies = 1,
-    propForGeneral = 2,
-    propForEquipment = 3,
-    propOther = 4,
-    propRenames = 5
-  };
-  int canEffectProps(int id);  // a PropUse; UsePropsTip says why not
-  int canEffectProps(const ItemConfig* prop);
-  int effectProps(int id, int count);  // what the server has confirmed; UsePropsTip says what it did
+  // Props (ShopLogicProps.cpp). UsePropsTip says what a use did, or why it is not possible.
+  enum PropUse { propRefused, propApplies, propForGeneral, propForEquipment, propOther, propRenames };
+  PropUse canEffectProps(const ItemConfig* prop);
   void requestUseShop(int id, int amount);
-  void requestBuyUseShop(int id, int amount);                                  // buys it and uses it at once
-  void requestUseExpCard(int id, int amount, int generalId, int equipmentId);  // on one of the two, the other is 0
-  void responseUseShop(int status);
-  int getPropsCount(const std::vector<ItemConfig*>& kind) const;    // in the bag: getPropsCount(config->EnergyProps)
-  void sortProps(std::vector<ItemConfig*>& kind, bool ownedFirst);  // the weakest first
+  void requestBuyUseShop(int id, int amount);                                    // buys it and uses it at once
+  void requestUseExpCard(int id, int amount, int generalId, int equipmentId);  // on one of the two; the other is 0
+  void responseUseShop(int status);                                            // 0: UseNumb props UseId were used
+  int getPropsCount(const std::vector<ItemConfig*>& props) const;                // how many of them the bag holds
+  void sortProps(std::vector<ItemConfig*>& props, bool ownedFirst) const;        // the weakest first
 
   // Recruiting (ShopLogicRecruit.cpp); kinds are 0..3
   struct FreeRecruit {
@@ -113,7 +103,8 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   int getZxFreeLvLimit(int kind) const;  // the level that opens free draws; 0: open
   bool getZxFirstMustResultIsDone(int kind) const;
   ShopPrice getZxNeedCorn(int kind) const;
-  void getJxlProposAndTimes(int* letters, int* times) const;  // price of kind 3 in recommendation letters
+  int getJxlTimes() const;    // generals in one draw of kind 3
+  int getJxlPropos() const;   // its price in recommendation letters
   int getJxlProposCountInBag() const;
   const ShopResponse* getZxData() const { return ZxData ? &*ZxData : nullptr; }  // the last draw
   const CardGeneral* getZxCardGeneral() const;
@@ -139,13 +130,15 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   struct SHOP_ITEM_S {
     int id, amount;
   };
-  void buy(const ShopResponse& reply, int tab);
-  void applyOffers(const ShopResponse& reply);
-  bool updataBuyLog(const ShopResponse& reply);
-  void fillTabs();
-  void setRecruiting(const google::protobuf::RepeatedPtrField<EnlistConf>& offers,
-                     const google::protobuf::RepeatedPtrField<UserEnlist>& states);
-  void recruited(const ShopResponse& reply);
+  void setBag(const google::protobuf::RepeatedPtrField<Item>& items);
+  void fetchBag(void (ProtocalShopLogic::*done)());
+  void responseShopList(const ShopResponse& reply);
+  void responseBuyShop(const ShopResponse& reply, int tab);
+  void updataBuyLog(const ShopResponse& reply);
+  void genShopVector();
+  void effectProps(int id, int count);
+  template <class Reply>
+  void setRecruiting(const Reply& reply, int64_t asked);
 
   engine::Weak<ProtocalShopLogic> delegate;
   std::vector<SHOP_ITEM_S> bag;
