@@ -36,7 +36,7 @@ std::string configKey(int first, int second);
 
 // The entry of a list at a position that may lie outside.
 template <class Row>
-Row* entry(const std::vector<Row*>& list, int index) {
+Row* rowAt(const std::vector<Row*>& list, int index) {
   return index >= 0 && index < static_cast<int>(list.size()) ? list[index] : nullptr;
 }
 
@@ -94,9 +94,8 @@ class ConfigRow : public engine::Object, public ConfigBase {
 
   void ConfigDataOut(int column, int, std::string cell, ConfigBase* row) override {
     static constexpr auto stores = columnStores(std::make_integer_sequence<int, 64>());
-    const int position = column - table * 1000;
-    if (position < 0 || position >= static_cast<int>(stores.size()) || !stores[position]) return;
-    stores[position](static_cast<Row&>(*row), cell);
+    const size_t position = static_cast<unsigned>(column) - table * 1000u;  // wraps for ids of another table
+    if (position < stores.size() && stores[position]) stores[position](static_cast<Row&>(*row), cell);
   }
 
  private:
@@ -118,6 +117,9 @@ class ConfigRow : public engine::Object, public ConfigBase {
 template <class Row>
 class ConfigTable {
  public:
+  ConfigTable() = default;
+  ConfigTable(const ConfigTable&) = delete;
+
   bool load() {  // whether it was this call that read the file
     if (std::exchange(loaded, true)) return false;
     ReadConfig file(Row::table);

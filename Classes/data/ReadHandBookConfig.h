@@ -35,11 +35,11 @@ class ReadHandBookConfig : public Singleton<ReadHandBookConfig> {
 
   // Generals by the position of their country, which must be one of the first sixteen.
   int getHeroHandBookCount(int country) { return static_cast<int>(generals(country).size()); }
-  GeneralConfig* getHeroHandBookInfo(int country, int index) { return entry(generals(country), index); }
+  GeneralConfig* getHeroHandBookInfo(int country, int index) { return rowAt(generals(country), index); }
 
   // Equipment by class, 2 to 5.
   int getWpsHandBookCount(int type) { return static_cast<int>(equipments(type).size()); }
-  EquipmentConfig* getWpsHandBookInfo(int type, int index) { return entry(equipments(type), index); }
+  EquipmentConfig* getWpsHandBookInfo(int type, int index) { return rowAt(equipments(type), index); }
 
   // The orders go by position: nothing is found by key.
   GeneralOrderConfig* getGeneralOrderConfigByKey(int) const { return nullptr; }

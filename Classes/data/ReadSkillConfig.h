@@ -68,8 +68,8 @@ class ReadSkillConfig : public Singleton<ReadSkillConfig> {
   int getNormalSkillCount() const { return static_cast<int>(normal.size()); }
   int getGoldSkillCount() const { return static_cast<int>(gold.size()); }
   int getBSkillCount() const { return passive.size(); }
-  SkillAConfig* getNormalSkillConfig(int index) const { return entry(normal, index); }
-  SkillAConfig* getGoldSkillConfig(int index) const { return entry(gold, index); }
+  SkillAConfig* getNormalSkillConfig(int index) const { return rowAt(normal, index); }
+  SkillAConfig* getGoldSkillConfig(int index) const { return rowAt(gold, index); }
   SkillBConfig* getBSkillConfig(int index) { return passive.at(index); }
 
  private:

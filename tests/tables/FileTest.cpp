@@ -121,7 +121,7 @@ TEST_F(Tables, NumbersReadAsFarAsTheyGo) {
 TEST_F(Tables, PairsOfNumbers) { EXPECT_EQ(doWithString("3+10||5+20|3+99|7"), (std::map<int, int>{{3, 10}, {5, 20}})); }
 
 TEST_F(Tables, ATableLoadsOnceAndKeepsTheFirstOfAKey) {
-  rows(7, {1, 3, 2, 4}, "5,x,five,1.5\n5,x,again,2\n6,x,six,\n");
+  package(7, "3\n7001,-99999999999,7002,7004,8001\n5,x,five,1.5,x\n5,x,again,2,x\n6,x,six,\n");
   ConfigTable<Item> items;
   EXPECT_EQ(items.find(5), nullptr);
   EXPECT_TRUE(items.load());
