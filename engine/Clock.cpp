@@ -1,0 +1,55 @@
+#include "engine/Clock.h"
+
+#include <algorithm>
+#include <atomic>
+#include <chrono>
+#include <thread>
+
+namespace engine::clock {
+namespace {
+
+using Steady = std::chrono::steady_clock;
+
+double machineTime() { return std::chrono::duration<double>(Steady::now().time_since_epoch()).count(); }
+
+std::atomic<Mode> current = Mode::real;
+std::atomic<double> offset = -machineTime();  // real mode: now() = machine + offset
+std::atomic<double> turned = 0;               // the other modes: what advance() has added up
+std::atomic<int> busyCount = 0;
+
+const double wallStart =
+    std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count() - now();
+
+}  // namespace
+
+Mode mode() { return current; }
+
+void setMode(Mode mode) {
+  const double time = now();
+  offset = time - machineTime();
+  turned = time;
+  current = mode;
+}
+
+double now() { return current == Mode::real ? machineTime() + offset : turned.load(); }
+
+double wallTime() { return wallStart + now(); }
+
+void advance(double seconds) {
+  if (current == Mode::real) return;
+  for (double old = turned; !turned.compare_exchange_weak(old, old + seconds);) {
+  }
+}
+
+void sleepUntil(double time) {
+  for (double left; (left = time - now()) > 0;) {
+    const double nap = current == Mode::real ? left : 0.0005;
+    std::this_thread::sleep_for(std::chrono::duration<double>(std::min(nap, 0.02)));
+  }
+}
+
+Busy::Busy() { ++busyCount; }
+Busy::~Busy() { --busyCount; }
+bool busy() { return busyCount > 0; }
+
+}  // namespace engine::clock

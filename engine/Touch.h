@@ -1,0 +1,69 @@
+// Touches go to handlers in order of priority: lower numbers first, equal ones last registered first. A layer registers
+// before its children enter, so the buttons of a pop-up are asked before the pop-up itself. The first handler that
+// claims a touch gets the rest of it; a claim of one that swallows also ends the search.
+#pragma once
+
+#include <vector>
+
+#include "engine/Geometry.h"
+#include "engine/Object.h"
+
+namespace engine {
+
+class Node;
+
+struct Touch {
+  int id = 0;      // finger
+  Vec2 position;   // window pixels
+  Vec2 previous;   // at the last report
+  Vec2 start;
+  Vec2 in(const Node& node) const;          // position in the node's space
+  Vec2 previousIn(const Node& node) const;
+};
+
+class TouchHandler {
+ public:
+  virtual ~TouchHandler() = default;
+  virtual bool touchBegan(const Touch& touch) { return false; }  // true claims the touch
+  virtual void touchMoved(const Touch& touch) {}
+  virtual void touchEnded(const Touch& touch) {}
+  virtual void touchCancelled(const Touch& touch) { touchEnded(touch); }
+};
+
+class TouchDispatcher {
+ public:
+  // Registering twice keeps the first registration. Changes during a dispatch take effect after it, except that a
+  // removed handler gets nothing more at once. The handler must be an engine object too.
+  void add(TouchHandler* handler, int priority, bool swallows);
+  void remove(TouchHandler* handler);  // drops its claims as well
+  bool has(const TouchHandler* handler) const;
+  void setEnabled(bool enabled);  // off during scene changes; claimed touches are cancelled
+
+  void began(int id, Vec2 position);
+  void moved(int id, Vec2 position);
+  void ended(int id, Vec2 position);
+  void cancelled(int id);
+  const TouchHandler* claimant(int id) const;  // who got the touch that is down; null when nobody wanted it
+
+ private:
+  struct Entry {
+    Weak<Object> owner;
+    TouchHandler* handler;
+    int priority;
+    bool swallows;
+    unsigned serial;  // order of arrival
+  };
+  struct Claim {
+    Touch touch;
+    std::vector<Entry> claimants;
+  };
+  void finish(int id, Vec2 position, void (TouchHandler::*report)(const Touch&));
+  void settle();  // takes over what changed during a dispatch
+  std::vector<Entry> entries_, added_;
+  std::vector<Claim> claims_;
+  int depth_ = 0;
+  unsigned serial_ = 0;
+  bool enabled_ = true;
+};
+
+}  // namespace engine

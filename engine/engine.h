@@ -1,0 +1,32 @@
+// The 2D engine: a tree of nodes, drawn each frame through OpenGL ES 2.0. Including this header gives everything.
+//
+// Reading order: Object (lifetime) → Node (the tree, its timers and actions) → Sprite, Label, Menu, Layer (what is on
+// screen) → Actions → Director (scenes and the frame) → the services below.
+//
+// Space: the origin is the bottom left, y grows upwards, angles are degrees clockwise. World space is window pixels;
+// the engine has no design resolution. Everything runs on the main thread except what says otherwise.
+#pragma once
+
+#include "engine/Geometry.h"
+#include "engine/Object.h"
+#include "engine/Callback.h"
+#include "engine/Log.h"
+#include "engine/Clock.h"
+#include "engine/Touch.h"
+#include "engine/Actions.h"
+#include "engine/Node.h"
+#include "engine/Texture.h"
+#include "engine/Sprite.h"
+#include "engine/Layer.h"
+#include "engine/Label.h"
+#include "engine/Menu.h"
+#include "engine/TextField.h"
+#include "engine/Particles.h"
+#include "engine/RenderTexture.h"
+#include "engine/Renderer.h"
+#include "engine/Director.h"
+#include "engine/Files.h"
+#include "engine/Settings.h"
+#include "engine/Audio.h"
+#include "engine/Http.h"
+#include "engine/Archive.h"
