@@ -1,6 +1,4 @@
 // Fonts: the packaged faces with their licences, and the bitmap fonts of resources/fonts/bitmap.txt.
-#include "job.h"
-
 #include <hb-ot.h>
 #include <hb-subset.h>
 #include <pango/pangocairo.h>
@@ -13,15 +11,16 @@
 #include <sstream>
 #include <stdexcept>
 
-namespace {
+#include "job.h"
 
-// Part of every recipe: raise it when the code changes what comes out.
-const std::string version = "1\n";
+namespace {
 
 template <auto release>
 struct Release {
   template <typename T>
-  void operator()(T* object) const { release(object); }
+  void operator()(T* object) const {
+    release(object);
+  }
 };
 template <typename T, auto release>
 using Owned = std::unique_ptr<T, Release<release>>;
@@ -46,8 +45,9 @@ void takeFace(const std::string& collection, const std::string& name, const std:
 
   const Owned<hb_subset_input_t, hb_subset_input_destroy> input(hb_subset_input_create_or_fail());
   hb_set_t* characters = hb_subset_input_unicode_set(input.get());
-  constexpr struct { unsigned first, last; } ranges[] = {{0x20, 0x52f},     {0x2000, 0x27bf}, {0x3000, 0x33ff},
-                                                         {0x4e00, 0x9fff}, {0xff00, 0xffef}};
+  constexpr struct {
+    unsigned first, last;
+  } ranges[] = {{0x20, 0x52f}, {0x2000, 0x27bf}, {0x3000, 0x33ff}, {0x4e00, 0x9fff}, {0xff00, 0xffef}};
   for (const auto& range : ranges) hb_set_add_range(characters, range.first, range.last);
   hb_set_t* dropped = hb_subset_input_set(input.get(), HB_SUBSET_SETS_DROP_TABLE_TAG);
   for (const char* tag : {"GSUB", "GPOS", "GDEF", "BASE", "VORG", "vhea", "vmtx"})
@@ -102,8 +102,9 @@ Bitmap readBitmap(const std::string& line) {
 using Layout = Owned<PangoLayout, g_object_unref>;
 
 Layout layOut(cairo_t* cairo, const Bitmap& font, const std::string& text) {
-  const char* face = font.face == "brush" ? "AR PL UKai CN" : font.face == "digits" ? "Noto Serif CJK SC Black"
-                                                                                     : "Noto Sans CJK SC Black";
+  const char* face = font.face == "brush"    ? "AR PL UKai CN"
+                     : font.face == "digits" ? "Noto Serif CJK SC Black"
+                                             : "Noto Sans CJK SC Black";
   Layout layout(pango_cairo_create_layout(cairo));
   const Owned<PangoFontDescription, pango_font_description_free> description(pango_font_description_from_string(face));
   pango_font_description_set_absolute_size(description.get(), font.size * PANGO_SCALE);
@@ -198,25 +199,22 @@ void drawPage(Bitmap font, const std::string& path) {
 }  // namespace
 
 Jobs fontJobs(const std::string& resources) {
+  const std::string code = readText(resources + "/../tools/fonts.cpp");
   Jobs jobs;
   auto add = [&](const std::string& name, const std::string& recipe, std::function<void(const std::string&)> make) {
-    jobs.push_back({"Font/" + name, version + recipe, std::move(make)});
+    jobs.push_back({"Font/" + name, code + recipe, std::move(make)});
   };
-  add("regular.otf", "", [](const std::string& path) {
-    takeFace(notoFolder + "NotoSansCJK-Regular.ttc", "Noto Sans CJK SC", path);
-  });
-  add("bold.otf", "", [](const std::string& path) {
-    takeFace(notoFolder + "NotoSansCJK-Bold.ttc", "Noto Sans CJK SC Bold", path);
-  });
+  add("regular.otf", "",
+      [](const std::string& path) { takeFace(notoFolder + "NotoSansCJK-Regular.ttc", "Noto Sans CJK SC", path); });
+  add("bold.otf", "",
+      [](const std::string& path) { takeFace(notoFolder + "NotoSansCJK-Bold.ttc", "Noto Sans CJK SC Bold", path); });
   add("brush.ttf", "", [](const std::string& path) { copyFile(brushFile, path); });
   add("LICENSE-regular-bold.txt", "",
       [](const std::string& path) { copyFile("/usr/share/doc/fonts-noto-cjk/copyright", path); });
   add("LICENSE-brush.txt", "",
       [](const std::string& path) { copyFile("/usr/share/doc/fonts-arphic-ukai/copyright", path); });
 
-  std::istringstream list(readText(resources + "/fonts/bitmap.txt"));
-  for (std::string line; std::getline(list, line);) {
-    if (line.empty() || line[0] == '#') continue;
+  for (const auto& line : linesOf(resources + "/fonts/bitmap.txt")) {
     const Bitmap font = readBitmap(line);
     add(font.name + ".fnt", line, [font](const std::string& path) { writeMetrics(font, path); });
     add(font.name + ".png", line, [font](const std::string& path) { drawPage(font, path); });

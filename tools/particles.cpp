@@ -1,6 +1,4 @@
 // Particle systems as plists, from the kinds and the list in resources/particles/, with the soft pictures they use.
-#include "job.h"
-
 #include <cairo.h>
 
 #include <algorithm>
@@ -13,10 +11,9 @@
 #include <sstream>
 #include <stdexcept>
 
-namespace {
+#include "job.h"
 
-// Part of every recipe: raise it when the code changes what comes out.
-const std::string version = "1\n";
+namespace {
 
 // --- The pictures: alpha of a white sprite at (x, y), each from -1 to 1.
 
@@ -27,7 +24,8 @@ double pictureAt(const std::string& name, double x, double y) {
   if (name == "glow") return rim * rim * (3 - 2 * rim);
   if (name == "spark") return bell(r * 5.5) + 0.42 * rim * rim;
   if (name == "ring") return bell((r - 0.82) * 16) + (r < 0.82 ? 0.3 * std::pow(r / 0.82, 6) : 0);
-  if (name == "streak") return bell(y * 26) * std::pow(1 - std::abs(x), 1.5) + 0.25 * bell(y * 7) * std::pow(1 - std::abs(x), 3);
+  if (name == "streak")
+    return bell(y * 26) * std::pow(1 - std::abs(x), 1.5) + 0.25 * bell(y * 7) * std::pow(1 - std::abs(x), 3);
   if (name == "star") {
     const auto ray = [](double along, double across) { return std::pow(1 - std::abs(along), 2) * bell(across * 22); };
     return ray(x, y) + ray(y, x) + 0.6 * bell(r * 6);
@@ -84,9 +82,12 @@ std::pair<std::string, std::string> birthAndEnd(const std::string& text) {
 }
 
 void readSettings(std::istream& in, Settings& settings) {
+  static const std::set<std::string> known = {"picture", "light", "count",  "time",  "life",  "size",
+                                              "alpha",   "spin",  "area",   "angle", "speed", "gravity",
+                                              "pull",    "swirl", "radius", "turn"};
   for (std::string word; in >> word;) {
     const size_t equals = word.find('=');
-    if (equals == std::string::npos) throw std::runtime_error("not a setting: " + word);
+    if (!known.count(word.substr(0, equals))) throw std::runtime_error("not a setting: " + word);
     settings[word.substr(0, equals)] = word.substr(equals + 1);
   }
 }
@@ -143,7 +144,8 @@ std::string describe(Settings settings, const std::string& colours, double scale
   const auto change = [&](const char* key, double factor = 1) {
     const auto [birth, end] = birthAndEnd(text(key));
     const Varied from = readVaried(birth), to = readVaried(end);
-    return std::pair{Varied{from.value * factor, from.variance * factor}, Varied{to.value * factor, to.variance * factor}};
+    return std::pair{Varied{from.value * factor, from.variance * factor},
+                     Varied{to.value * factor, to.variance * factor}};
   };
 
   Plist plist;
@@ -201,9 +203,7 @@ std::vector<std::string> wordsOf(std::string list) {  // "a,b,c"
 Jobs particleJobs(const std::string& resources) {
   const std::string folder = resources + "/particles/";
   std::map<std::string, Settings> kinds;
-  std::istringstream kindList(readText(folder + "kinds.txt"));
-  for (std::string line; std::getline(kindList, line);) {
-    if (line.empty() || line[0] == '#') continue;
+  for (const auto& line : linesOf(folder + "kinds.txt")) {
     std::istringstream in(line);
     std::string name;
     in >> name;
@@ -213,9 +213,7 @@ Jobs particleJobs(const std::string& resources) {
   Jobs jobs;
   std::set<std::string> pictures;  // players look for a picture beside the plist
   std::map<std::string, std::string> palette;
-  std::istringstream list(readText(folder + "systems.txt"));
-  for (std::string line; std::getline(list, line);) {
-    if (line.empty() || line[0] == '#') continue;
+  for (const auto& line : linesOf(folder + "systems.txt")) {
     std::istringstream in(line);
     std::string file, kind, colour;
     in >> file >> kind >> colour;
@@ -244,8 +242,9 @@ Jobs particleJobs(const std::string& resources) {
       pictures.insert(name.substr(0, name.rfind('/') + 1) + settings["picture"]);
     }
   }
+  const std::string code = readText(resources + "/../tools/particles.cpp");
   for (const auto& picture : pictures)
-    jobs.push_back({picture + ".png", version, [name = picture.substr(picture.rfind('/') + 1)](const std::string& path) {
+    jobs.push_back({picture + ".png", code, [name = picture.substr(picture.rfind('/') + 1)](const std::string& path) {
                       drawPicture(name, path);
                     }});
   return jobs;

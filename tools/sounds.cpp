@@ -1,18 +1,18 @@
 // Music and effects, synthesised from the scores and lists of resources/sounds/, whose heads explain how to write them.
-#include "job.h"
-#include "synth.h"
-
 #include <cmath>
 #include <cstring>
 #include <fstream>
 #include <map>
+#include <set>
 #include <sstream>
 #include <stdexcept>
 
+#include "job.h"
+#include "synth.h"
+
 namespace {
 
-// Part of every recipe: raise it when the code changes what comes out.
-const std::string version = "1\n";
+using namespace synth;
 
 float number(const std::string& text) {
   size_t used = 0;
@@ -24,10 +24,7 @@ float number(const std::string& text) {
 // Splits a list into its entries: an entry starts in the first column, its further lines are indented.
 std::vector<std::string> entriesOf(const std::string& path) {
   std::vector<std::string> entries;
-  std::istringstream in(readText(path));
-  for (std::string line; std::getline(in, line);) {
-    if (const size_t remark = line.find('#'); remark != std::string::npos) line.erase(remark);
-    if (line.find_first_not_of(' ') == std::string::npos) continue;
+  for (const auto& line : linesOf(path)) {
     if (line[0] != ' ') entries.emplace_back();
     entries.back() += line + '\n';
   }
@@ -77,9 +74,11 @@ Layer readLayer(const std::string& line) {
   const size_t arrow = pitch.find('>');
   layer.pitch.from = number(pitch.substr(0, arrow));
   layer.pitch.to = arrow == std::string::npos ? layer.pitch.from : number(pitch.substr(arrow + 1));
+  static const std::set<std::string> known = {"bright", "attack", "width", "say", "at",
+                                              "times",  "every",  "fade",  "room"};
   for (std::string word; in >> word;) {
     const size_t equals = word.find('=');
-    if (equals == std::string::npos) throw std::runtime_error("cannot read: " + word);
+    if (!known.count(word.substr(0, equals))) throw std::runtime_error("not an option: " + word);
     layer.options[word.substr(0, equals)] = word.substr(equals + 1);
   }
   return layer;
@@ -96,7 +95,8 @@ Wave sing(const Layer& layer, float part, bool row) {
   if (layer.kind == "tone") return tone(steady, layer.seconds, layer.option("attack", 0.005f));
   if (layer.kind == "metal") return metal(steady, layer.seconds);
   if (layer.kind == "drum") return drum(pitch, layer.seconds);
-  if (layer.kind == "noise") return noise(pitch, layer.seconds, layer.option("attack", 0.005f), layer.option("width", 1));
+  if (layer.kind == "noise")
+    return noise(pitch, layer.seconds, layer.option("attack", 0.005f), layer.option("width", 1));
   if (layer.kind == "voice") {
     const auto vowels = layer.options.find("say");
     return voice({pitch.from * (1 + 0.11f * part), pitch.to * (1 + 0.11f * part)}, layer.seconds,
@@ -118,7 +118,8 @@ void makeEffect(const std::string& entry, const std::string& path) {
     const int times = static_cast<int>(layer.option("times", 1));
     const float start = layer.option("at", 0), gap = layer.option("every", 0.1f), fade = layer.option("fade", 1);
     for (int i = 0; i < times; ++i)
-      sound.add(sing(layer, times > 1 ? i / (times - 1.f) : 0, times > 1), start + i * gap, layer.gain * std::pow(fade, i), 0);
+      sound.add(sing(layer, times > 1 ? i / (times - 1.f) : 0, times > 1), start + i * gap,
+                layer.gain * std::pow(fade, i), 0);
     room = layer.option("room", room);
   }
   addRoom(sound, room, 0.9f, false);
@@ -269,7 +270,8 @@ void makeTrack(const std::string& entry, const std::string& path) {
           float at = seconds + 0.022f * i;
           if (note.mark == '~') {  // struck again and again
             const int strokes = std::max(1, static_cast<int>(length * 13));
-            for (int k = 0; k < strokes; ++k) strike(pitch, 0, at + k * length / strokes, gain * (k % 2 ? 0.5f : 0.62f));
+            for (int k = 0; k < strokes; ++k)
+              strike(pitch, 0, at + k * length / strokes, gain * (k % 2 ? 0.5f : 0.62f));
             continue;
           }
           if (note.mark == '/') {
@@ -290,16 +292,18 @@ void makeTrack(const std::string& entry, const std::string& path) {
 }  // namespace
 
 Jobs soundJobs(const std::string& resources) {
+  const std::string tools = resources + "/../tools/",
+                    code = readText(tools + "sounds.cpp") + readText(tools + "synth.cpp");
   Jobs jobs;
   auto addAll = [&](const std::string& list, void (*make)(const std::string&, const std::string&)) {
     for (const auto& entry : entriesOf(resources + "/sounds/" + list))
-      jobs.push_back({"Music/" + entry.substr(0, entry.find(' ')), version + entry,
+      jobs.push_back({"Music/" + entry.substr(0, entry.find(' ')), code + entry,
                       [entry, make](const std::string& path) { make(entry, path); }});
   };
   addAll("music.txt", makeTrack);
   addAll("effects.txt", makeEffect);
   // The Java part reports the end of a video at once where it cannot show it.
   for (const char* name : {"cg/cg1.mp4", "cg/cg2.mp4"})
-    jobs.push_back({name, version, [](const std::string& path) { std::ofstream(path) << "No video here yet.\n"; }});
+    jobs.push_back({name, "", [](const std::string& path) { std::ofstream(path) << "No video here yet.\n"; }});
   return jobs;
 }

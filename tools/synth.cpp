@@ -10,6 +10,7 @@
 #include <numbers>
 #include <stdexcept>
 
+namespace synth {
 namespace {
 
 constexpr float tau = 2 * std::numbers::pi_v<float>;
@@ -144,8 +145,8 @@ Wave drum(Glide pitch, float seconds) {
     const float t = static_cast<float>(i) / sampleRate;
     phase += pitch.at(1 - std::exp(-t * 28)) / sampleRate;
     const float a = tau * phase;
-    const float head = std::sin(a) + 0.4f * std::sin(1.59f * a) * std::exp(-t * 9) +
-                       0.25f * std::sin(2.3f * a) * std::exp(-t * 16);
+    const float head =
+        std::sin(a) + 0.4f * std::sin(1.59f * a) * std::exp(-t * 9) + 0.25f * std::sin(2.3f * a) * std::exp(-t * 16);
     const float stick = 2.5f * skin.step(hiss.next(), 9 * pitch.from, 0.8f) * std::exp(-t * 70);
     out[i] = 0.7f * (head + stick) * pluckedShape(i, out.size(), 0.002f);
   }
@@ -341,3 +342,5 @@ void writeMp3(const Stereo& sound, const std::string& path, bool stereo) {
   if (std::fseek(file.get(), 0, SEEK_SET) != 0) throw std::runtime_error("cannot write " + path);
   write(static_cast<long>(tag));
 }
+
+}  // namespace synth

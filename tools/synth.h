@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+namespace synth {
+
 constexpr int sampleRate = 44100;
 
 using Wave = std::vector<float>;  // mono
@@ -19,7 +21,7 @@ Wave flute(float frequency, float seconds);
 Wave bowed(float frequency, float seconds);
 Wave drum(Glide pitch, float seconds);
 Wave wood(float frequency, float seconds);
-Wave metal(Glide pitch, float seconds);                          // gong, cymbal, blade, by pitch and length
+Wave metal(Glide pitch, float seconds);  // gong, cymbal, blade, by pitch and length
 Wave tone(Glide pitch, float seconds, float attack);
 Wave noise(Glide centre, float seconds, float attack, float width);  // width of the band, in octaves
 Wave voice(Glide pitch, float seconds, const std::string& vowels);   // "ha", "uaia": glides through the vowels
@@ -35,3 +37,5 @@ struct Stereo {
 void addRoom(Stereo& sound, float amount, float seconds, bool loop);  // reverberation
 void setPeak(Stereo& sound, float peak);
 void writeMp3(const Stereo& sound, const std::string& path, bool stereo);
+
+}  // namespace synth
