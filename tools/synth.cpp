@@ -44,18 +44,36 @@ class Band {
   float low_ = 0, band_ = 0;
 };
 
+// Turns a frequency that may change with every sample into an angle.
+class Phase {
+ public:
+  float step(float frequency) {
+    turns_ += frequency / sampleRate;
+    turns_ -= std::floor(turns_);
+    return tau * turns_;
+  }
+
+ private:
+  float turns_ = 0;
+};
+
+template <typename Sample>  // float(float t), t in seconds
+Wave waveOf(float seconds, Sample sample) {
+  Wave wave(framesOf(seconds));
+  for (size_t i = 0; i < wave.size(); ++i) wave[i] = sample(static_cast<float>(i) / sampleRate);
+  return wave;
+}
+
 // Rises in `attack` seconds, then falls by 60 dB over the rest.
-float pluckedShape(size_t i, size_t frames, float attack) {
-  const float t = static_cast<float>(i) / sampleRate, whole = static_cast<float>(frames) / sampleRate;
+float struckShape(float t, float seconds, float attack) {
   if (t < attack) return t / attack;
-  const float part = (t - attack) / std::max(1e-3f, whole - attack);
-  return std::exp(-6.9f * part) * std::min(1.f, 20 * (1 - part));
+  const float part = (t - attack) / std::max(1e-3f, seconds - attack);
+  return std::exp(-6.9f * part) * std::clamp(20 * (1 - part), 0.f, 1.f);
 }
 
 // Held for the note's length, with soft ends.
-float heldShape(size_t i, size_t frames, float attack, float release) {
-  const float t = static_cast<float>(i) / sampleRate, left = static_cast<float>(frames - i) / sampleRate;
-  return std::min({1.f, t / attack, left / release});
+float heldShape(float t, float seconds, float attack, float release) {
+  return std::clamp(std::min(t / attack, (seconds - t) / release), 0.f, 1.f);
 }
 
 }  // namespace
@@ -99,118 +117,93 @@ Wave string(float frequency, float seconds, float brightness) {
 }
 
 Wave flute(float frequency, float seconds) {
-  Wave out(framesOf(seconds));
   Noise hiss;
   Band breath;
-  float phase = 0;
-  for (size_t i = 0; i < out.size(); ++i) {
-    const float t = static_cast<float>(i) / sampleRate;
+  Phase phase;
+  return waveOf(seconds, [&](float t) {
     const float sway = std::sin(tau * 4.8f * t) * std::min(1.f, t / 0.6f);
-    phase += frequency * (1 + 0.005f * sway) / sampleRate;
-    phase -= std::floor(phase);
-    const float a = tau * phase;
+    const float a = phase.step(frequency * (1 + 0.005f * sway));
     const float pipe = std::sin(a) + 0.32f * std::sin(2 * a) + 0.14f * std::sin(3 * a) + 0.04f * std::sin(4 * a);
     const float air = breath.step(hiss.next(), 2 * frequency, 0.3f) * (0.25f + 0.5f * std::exp(-t * 14));
-    out[i] = 0.5f * (pipe * (1 + 0.12f * sway) + air) * heldShape(i, out.size(), 0.07f, 0.14f);
-  }
-  return out;
+    return 0.5f * (pipe * (1 + 0.12f * sway) + air) * heldShape(t, seconds, 0.07f, 0.14f);
+  });
 }
 
 Wave bowed(float frequency, float seconds) {
-  Wave out(framesOf(seconds));
   Noise hiss;
   std::array<Band, 2> body;
-  float phase = 0;
-  for (size_t i = 0; i < out.size(); ++i) {
-    const float t = static_cast<float>(i) / sampleRate;
+  Phase phase;
+  return waveOf(seconds, [&](float t) {
     const float slide = -0.03f * std::exp(-t * 22);  // the finger arrives from just below the note
-    phase += frequency * (1 + slide + 0.007f * std::sin(tau * 5.9f * t) * std::min(1.f, t / 0.35f)) / sampleRate;
-    phase -= std::floor(phase);
-    const float a = tau * phase;
-    float saw = 0;
+    const float sway = 0.007f * std::sin(tau * 5.9f * t) * std::min(1.f, t / 0.35f);
+    const float a = phase.step(frequency * (1 + slide + sway));
+    float saw = 0.04f * hiss.next();
     for (int k = 1; k <= 8 && k * frequency < 9000; ++k) saw += std::sin(k * a) / k;
-    saw += 0.04f * hiss.next();
     const float box = 0.35f * saw + 0.9f * body[0].step(saw, 850, 0.5f) + 0.6f * body[1].step(saw, 2300, 0.5f);
-    out[i] = 0.5f * box * heldShape(i, out.size(), 0.05f, 0.09f);
-  }
-  return out;
+    return 0.5f * box * heldShape(t, seconds, 0.05f, 0.09f);
+  });
 }
 
 Wave drum(Glide pitch, float seconds) {
-  Wave out(framesOf(seconds));
   Noise hiss;
   Band skin;
-  float phase = 0;
-  for (size_t i = 0; i < out.size(); ++i) {
-    const float t = static_cast<float>(i) / sampleRate;
-    phase += pitch.at(1 - std::exp(-t * 28)) / sampleRate;
-    const float a = tau * phase;
+  float turns = 0;  // never wrapped: the upper partials are not whole multiples
+  return waveOf(seconds, [&](float t) {
+    turns += pitch.at(1 - std::exp(-t * 28)) / sampleRate;
+    const float a = tau * turns;
     const float head =
         std::sin(a) + 0.4f * std::sin(1.59f * a) * std::exp(-t * 9) + 0.25f * std::sin(2.3f * a) * std::exp(-t * 16);
     const float stick = 2.5f * skin.step(hiss.next(), 9 * pitch.from, 0.8f) * std::exp(-t * 70);
-    out[i] = 0.7f * (head + stick) * pluckedShape(i, out.size(), 0.002f);
-  }
-  return out;
+    return 0.7f * (head + stick) * struckShape(t, seconds, 0.002f);
+  });
 }
 
 Wave wood(float frequency, float seconds) {
-  Wave out(framesOf(seconds));
-  for (size_t i = 0; i < out.size(); ++i) {
-    const float t = static_cast<float>(i) / sampleRate;
-    out[i] = 0.6f * (std::sin(tau * frequency * t) + 0.6f * std::sin(tau * 2.71f * frequency * t) * std::exp(-t * 60)) *
-             pluckedShape(i, out.size(), 0.001f);
-  }
-  return out;
+  return waveOf(seconds, [&](float t) {
+    const float a = tau * frequency * t;
+    return 0.6f * (std::sin(a) + 0.6f * std::sin(2.71f * a) * std::exp(-t * 60)) * struckShape(t, seconds, 0.001f);
+  });
 }
 
-// Partials of a struck plate: not in tune with each other, the high ones swell late and die first.
+// Partials of a struck plate: not in tune with each other, and the high ones die first.
 Wave metal(Glide pitch, float seconds) {
   constexpr std::array<float, 14> ratio = {1,    1.34f, 1.79f, 2.11f, 2.56f, 3.05f, 3.41f,
                                            4.2f, 4.83f, 5.57f, 6.31f, 7.4f,  8.62f, 10.1f};
-  Wave out(framesOf(seconds));
-  std::array<float, ratio.size()> phase{};
-  std::array<float, ratio.size()> level{}, fall{};
+  std::array<Phase, ratio.size()> phase;
+  std::array<float, ratio.size()> level, fall;
   for (size_t k = 0; k < ratio.size(); ++k) {
     level[k] = ratio[k] * pitch.from < 12000 ? 0.32f / std::sqrt(1 + 0.5f * k) : 0;
     fall[k] = std::exp(-0.55f * k / seconds / sampleRate);
   }
-  for (size_t i = 0; i < out.size(); ++i) {
-    const float step = pitch.at(std::min(1.f, 3.f * i / out.size())) / sampleRate;
+  return waveOf(seconds, [&](float t) {
+    const float frequency = pitch.at(std::min(1.f, 3 * t / seconds));
     float sum = 0;
     for (size_t k = 0; k < ratio.size(); ++k) {
-      phase[k] += step * ratio[k];
-      phase[k] -= static_cast<int>(phase[k]);
-      sum += level[k] * std::sin(tau * phase[k]);
+      sum += level[k] * std::sin(phase[k].step(frequency * ratio[k]));
       level[k] *= fall[k];
     }
-    out[i] = sum * pluckedShape(i, out.size(), 0.003f);
-  }
-  return out;
+    return sum * struckShape(t, seconds, 0.003f);
+  });
 }
 
 Wave tone(Glide pitch, float seconds, float attack) {
-  Wave out(framesOf(seconds));
-  float phase = 0;
-  for (size_t i = 0; i < out.size(); ++i) {
-    phase += pitch.at(static_cast<float>(i) / out.size()) / sampleRate;
-    const float a = tau * phase;
-    out[i] = 0.7f * (std::sin(a) + 0.25f * std::sin(2.01f * a)) * pluckedShape(i, out.size(), attack);
-  }
-  return out;
+  Phase phase;
+  return waveOf(seconds, [&](float t) {
+    const float a = phase.step(pitch.at(t / seconds));
+    return 0.7f * (std::sin(a) + 0.25f * std::sin(2 * a)) * struckShape(t, seconds, attack);
+  });
 }
 
 Wave noise(Glide centre, float seconds, float attack, float width) {
-  Wave out(framesOf(seconds));
   Noise hiss;
   std::array<Band, 2> band;
   const float damping = std::clamp(width, 0.05f, 1.6f), gain = 1.6f / std::sqrt(damping);
-  for (size_t i = 0; i < out.size(); ++i) {
-    const float f = centre.at(static_cast<float>(i) / out.size());
-    const float shape = attack < seconds / 2 ? pluckedShape(i, out.size(), attack)
-                                             : heldShape(i, out.size(), attack, std::max(0.02f, seconds - attack));
-    out[i] = gain * band[1].step(band[0].step(hiss.next(), f, damping), f, damping) * shape;
-  }
-  return out;
+  return waveOf(seconds, [&](float t) {
+    const float f = centre.at(t / seconds);
+    const float shape = attack < seconds / 2 ? struckShape(t, seconds, attack)
+                                             : heldShape(t, seconds, attack, std::max(0.02f, seconds - attack));
+    return gain * band[1].step(band[0].step(hiss.next(), f, damping), f, damping) * shape;
+  });
 }
 
 Wave voice(Glide pitch, float seconds, const std::string& vowels) {
@@ -219,38 +212,34 @@ Wave voice(Glide pitch, float seconds, const std::string& vowels) {
     float formant[3];
   } table[] = {{'a', {820, 1250, 2700}}, {'e', {530, 1750, 2500}}, {'i', {300, 2250, 3000}}, {'o', {520, 900, 2550}},
                {'u', {330, 750, 2400}},  {'v', {290, 1850, 2300}}, {'n', {270, 1150, 2200}}};
-  auto formantsOf = [&](char name) {
-    for (const auto& row : table)
-      if (row.name == name) return row.formant;
-    throw std::runtime_error(std::string("no such vowel: ") + name);
-  };
   const bool breathy = vowels.starts_with('h');
-  const std::string sung = vowels.substr(breathy);
+  std::vector<const float*> sung;
+  for (char name : vowels.substr(breathy)) {
+    const auto* row = std::find_if(std::begin(table), std::end(table), [&](const auto& r) { return r.name == name; });
+    if (row == std::end(table)) throw std::runtime_error("no such vowel in " + vowels);
+    sung.push_back(row->formant);
+  }
   if (sung.empty()) throw std::runtime_error("a voice needs a vowel");
+  sung.push_back(sung.back());
 
-  Wave out(framesOf(seconds));
   Noise hiss;
   std::array<Band, 3> mouth;
-  float phase = 0, before = 0;
-  for (size_t i = 0; i < out.size(); ++i) {
-    const float part = static_cast<float>(i) / out.size(), t = static_cast<float>(i) / sampleRate;
-    const float place = part * sung.size();
-    const size_t at = std::min(sung.size() - 1, static_cast<size_t>(place));
-    const float* here = formantsOf(sung[at]);
-    const float* next = formantsOf(sung[std::min(sung.size() - 1, at + 1)]);
+  Phase phase;
+  float before = 0;
+  return waveOf(seconds, [&](float t) {
+    const float place = std::min(t / seconds, 0.999f) * (sung.size() - 1);
+    const size_t at = static_cast<size_t>(place);
     const float blend = std::clamp((place - at - 0.6f) / 0.4f, 0.f, 1.f);  // a vowel holds, then glides to the next
-    phase += pitch.at(part) * (1 + 0.012f * hiss.next()) / sampleRate;
-    phase -= std::floor(phase);
-    const float open = phase < 0.35f ? std::sin(tau / 2 * phase / 0.35f) : 0;
+    const float turn = phase.step(pitch.at(t / seconds) * (1 + 0.012f * hiss.next())) / tau;
+    const float open = turn < 0.35f ? std::sin(tau / 2 * turn / 0.35f) : 0;
     const float throat = 6 * (open - before);  // what leaves the lips is the change of the air stream
     before = open;
     const float breath = hiss.next() * (0.12f + (breathy ? 0.9f * std::exp(-t * 30) : 0));
     float sum = 0;
     for (int k = 0; k < 3; ++k)
-      sum += mouth[k].step(throat + breath, here[k] + blend * (next[k] - here[k]), 0.14f) * (1.4f - 0.35f * k);
-    out[i] = 3 * sum * heldShape(i, out.size(), 0.03f, 0.3f * seconds);
-  }
-  return out;
+      sum += mouth[k].step(throat + breath, std::lerp(sung[at][k], sung[at + 1][k], blend), 0.14f) * (1.4f - 0.35f * k);
+    return 3 * sum * heldShape(t, seconds, 0.03f, 0.3f * seconds);
+  });
 }
 
 void Stereo::add(const Wave& wave, float seconds, float gain, float pan, bool loop) {
