@@ -325,19 +325,15 @@ void Node::drawTree(Renderer& renderer) {
 }
 
 void Node::drawBent(Renderer& renderer) {
-  static const Effect* current = nullptr;
   const std::shared_ptr<Effect> effect = effect_;
-  effect->aim(*this);
-  effect->outer = std::exchange(current, effect.get());
-  renderer.setWarp(current);
+  effect->aim(*this, renderer.warp());
+  renderer.setWarp(effect.get());
   drawTree(renderer);
-  current = effect->outer;
-  renderer.setWarp(current);
+  renderer.setWarp(effect->outer());
 }
 
 void Node::setEffect(std::shared_ptr<Effect> effect) {
   effect_ = std::move(effect);
-  transformDirty_ = false;
   spoilTransform();
 }
 
