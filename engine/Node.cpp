@@ -150,7 +150,7 @@ void Node::removeAllChildren(bool cleanup) {
   const Walk walk(getChildren());
   for (size_t i = 0; i < walk.size(); ++i)
     if (Node* child = walk[i]; child && child->parent_ == this) child->leaveStage();
-  for (size_t i = 0; i < walk.size(); ++i)
+  for (size_t i = walk.size(); i-- > 0;)  // each is the last one then
     if (Node* child = walk[i]; child && child->parent_ == this && child->leaving_) child->detach(cleanup);
 }
 
