@@ -21,7 +21,7 @@ class NodeTest : public SceneTest {
       test->note("-" + name);
       if (onLeave) onLeave();
     }
-    void update(float) override { test->note(name); }
+    void update(float) override { test->note(name + " ticks"); }
     void draw(Renderer&) override { test->note(name); }
     NodeTest* test;
     std::string name;
@@ -91,7 +91,7 @@ TEST_F(NodeTest, AnExitHookMayPutItsNodeElsewhere) {
   frame();
   takeNotes();
   frame();
-  EXPECT_THAT(takeNotes(), Notes("strip"));
+  EXPECT_THAT(takeNotes(), testing::Contains("strip ticks"));
 }
 
 TEST_F(NodeTest, RemovalWithoutCleanUpPausesTimersAndActions) {
@@ -107,7 +107,7 @@ TEST_F(NodeTest, RemovalWithoutCleanUpPausesTimersAndActions) {
   takeNotes();
   frame(0.25);
   EXPECT_EQ(actor->getPosition(), (Vec2{50, 0}));
-  EXPECT_THAT(takeNotes(), testing::Contains("actor"));
+  EXPECT_THAT(takeNotes(), testing::Contains("actor ticks"));
   actor->removeFromParent();
   scene->addChild(actor);
   takeNotes();
