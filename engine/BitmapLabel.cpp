@@ -81,8 +81,7 @@ void BitmapLabel::layout() {
 void BitmapLabel::draw(Renderer& renderer) {
   if (!font_) return;
   const Size sheet = font_->texture->size();
-  const auto part = [this](uint8_t value) { return static_cast<uint8_t>(value * getOpacity() / 255); };
-  const Color4 color{part(getColor().r), part(getColor().g), part(getColor().b), part(255)};
+  const Color4 color{getColor().r, getColor().g, getColor().b, static_cast<uint8_t>(getOpacity())};
   float x = 0;
   for (size_t at = 0; at < text_.size();) {
     const auto found = font_->glyphs.find(utf8::next(text_, at));

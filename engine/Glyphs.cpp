@@ -59,10 +59,7 @@ Rect reserve(int width, int height) {
   Atlas& a = atlas();
   if (a.x + width + 1 > pageSide) a.x = 0, a.y += a.shelf, a.shelf = 0;
   if (a.pages.empty() || a.y + height + 1 > pageSide) {
-    Image blank{pageSide, pageSide, std::vector<uint8_t>(size_t{pageSide} * pageSide * 4)};
-    auto* page = new Texture(std::move(blank), "glyphs");
-    a.pages.push_back(page);
-    page->release();
+    a.pages.push_back(make<Texture>(pageSide, pageSide));
     a.x = a.y = a.shelf = 0;
   }
   const Rect place(a.x, a.y, width, height);
@@ -148,12 +145,6 @@ Font::Glyph Font::rasterise(unsigned index, float pixels, float outline) const {
   }
   FT_Done_Glyph(shape);
   return result;
-}
-
-void Font::dropGlyphs() {
-  for (bool bold : {false, true})
-    if (Font* font = fontSlot(bold)) font->glyphs_.clear();
-  atlas() = {};
 }
 
 }  // namespace engine

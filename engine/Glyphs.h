@@ -28,8 +28,6 @@ class Font {
   const Glyph& glyph(char32_t code, float pixels, float outline = 0);
   static constexpr float largest = 256;  // beyond it glyphs are drawn enlarged
 
-  static void dropGlyphs();  // the graphics memory is gone or needed otherwise
-
  private:
   struct Letter {
     unsigned index = 0;
