@@ -137,13 +137,14 @@ std::string Driver::shownBy(const Node& node) const {
 
 std::vector<Node*> Driver::findAll(const std::string& what) const {
   std::vector<Node*> exact, containing;
+  if (what.empty()) return {};
   for (auto seen = seen_.rbegin(); seen != seen_.rend(); ++seen) {
     Node* node = seen->node;
     const Rect part = visiblePart(*seen);
     if (part.width < 1 || part.height < 1 || node->getOpacity() == 0) continue;
     const std::string shown = shownBy(*node);
     if (shown == what || (dynamic_cast<Sprite*>(node) && isNamed(node->describe(), what))) exact.push_back(node);
-    else if (!what.empty() && shown.find(what) != std::string::npos) containing.push_back(node);
+    else if (shown.find(what) != std::string::npos) containing.push_back(node);
   }
   exact.insert(exact.end(), containing.begin(), containing.end());
   return exact;
