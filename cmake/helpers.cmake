@@ -4,7 +4,8 @@ function(sources variable dir)
   set(${variable} ${found} PARENT_SCOPE)
 endfunction()
 
-# schema_library(NAME DIR): the messages of DIR/*.proto, included as "protos/Name.pb.h".
+# schema_library(NAME DIR): the messages of DIR/*.proto, included as "protos/Name.pb.h". They skip the fields that they
+# don't declare: left alone, the lite runtime keeps these and sends them out again, so sed takes away the store.
 function(schema_library name dir)
   file(GLOB schemas CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${dir}/*.proto)
   set(out ${CMAKE_BINARY_DIR}/generated/protos)
@@ -14,7 +15,8 @@ function(schema_library name dir)
     get_filename_component(stem ${schema} NAME_WE)
     add_custom_command(OUTPUT ${out}/${stem}.pb.cc ${out}/${stem}.pb.h
       COMMAND protobuf::protoc --cpp_out=lite:${out} -I ${CMAKE_SOURCE_DIR}/${dir} ${schema}
-      DEPENDS ${schemas} COMMENT "Messages ${stem}")
+      COMMAND sed -i "s/_internal_metadata_.mutable_unknown_fields<std::string>()/nullptr/" ${out}/${stem}.pb.cc
+      DEPENDS ${schemas} COMMENT "Messages ${stem}" VERBATIM)
     list(APPEND generated ${out}/${stem}.pb.cc)
   endforeach()
   add_library(${name} SHARED ${generated})

@@ -25,3 +25,4 @@ void showPictures(const std::string& resources, const std::string& filter, const
 
 std::string readText(const std::string& path);                     // throws when the file is missing
 std::vector<std::string> filesBelow(const std::string& folder, const std::string& ending);  // sorted
+std::vector<std::string> linesOf(const std::string& path);  // of a list, without remarks and empty lines

@@ -24,6 +24,15 @@ std::string readText(const std::string& path) {
   return text.str();
 }
 
+std::vector<std::string> linesOf(const std::string& path) {
+  std::vector<std::string> lines;
+  std::istringstream in(readText(path));
+  for (std::string line; std::getline(in, line);)
+    if (const size_t first = line.find_first_not_of(' '); first != std::string::npos && line[first] != '#')
+      lines.push_back(line);
+  return lines;
+}
+
 std::vector<std::string> filesBelow(const std::string& folder, const std::string& ending) {
   std::vector<std::string> found;
   if (fs::exists(folder))
