@@ -1,35 +1,22 @@
 // The player's numbers: snapshots, rewards and costs, levels, and what comes back with time.
 #include <gmock/gmock.h>
 
-#include "app/GlobalTime.h"
-#include "data/EventHub.h"
-#include "data/Player.h"
-#include "data/PlayerLogic.h"
-#include "data/PlayerWarInfo.h"
-#include "data/ReadGradeConfig.h"
-#include "data/ReadPlayerConfig.h"
-#include "data/ReadShopConfig.h"
-#include "engine/Clock.h"
 #include "protos/Item.pb.h"
 #include "protos/Msg.pb.h"
 #include "protos/PlayerValue.pb.h"
 #include "protos/User.pb.h"
 #include "protos/War.pb.h"
-#include "shop/ShopLogic.h"
-#include "support/Requests.h"
-#include "tables/Tables.h"
+#include "support/Models.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
 
-class PlayerTest : public Tables, public engine::Object, public ProtocolPlayer, public ProtocolPlayerLogic {
+class PlayerTest : public Models, public engine::Object, public ProtocolPlayer, public ProtocolPlayerLogic {
  protected:
   void SetUp() override {
-    Tables::SetUp();
-    engine::clock::setMode(engine::clock::Mode::manual);
-    GlobalTime::getInstance()->checkTime(1100);
+    Models::SetUp();
     // Level, experience at its start, caps of energy, courage and war fights, cards, seconds for one energy
     rows(10, {1, 2, 3, 4, 5, 11, 12}, "9,900,50,10,5,90,300\n10,1200,60,12,6,95,200\n11,1700,70,14,7,99,100\n");
     rows(83, {2, 3}, "WAR,10\nPATTERN,10\nCOPY,11\n");
@@ -44,26 +31,26 @@ class PlayerTest : public Tables, public engine::Object, public ProtocolPlayer, 
           },
           event);
   }
-  void TearDown() override {
-    EventHub::deleteInstance();
-    Player::deleteInstance();
-    PlayerLogic::deleteInstance();
-    PlayerWarInfo::deleteInstance();
-    ShopLogic::deleteInstance();
-    ReadPlayerConfig::deleteInstance();
-    ReadShopConfig::deleteInstance();
-    ReadGradeConfig::deleteInstance();
-    GlobalTime::deleteInstance();
-    engine::clock::setMode(engine::clock::Mode::real);
-  }
 
-  static Player& player() { return *Player::getInstance(); }
+  static PlayerValue snapshot() {
+    PlayerValue value;
+    value.set_level(9);
+    value.set_maxlevel(30);
+    value.set_expmaxprelevel(900);
+    value.set_exp(1000);
+    value.set_expmax(1200);
+    value.set_energy(50);
+    value.set_energymax(50);
+    value.set_courage(5);
+    value.set_couragemax(10);
+    value.set_revertinterval(300);
+    value.set_nextcouragetime(start - 100);
+    return value;
+  }
   static void pass(double seconds) {
     engine::clock::advance(seconds);
     player().update(0);
   }
-  // What was published since the last call.
-  std::vector<std::string> news() { return std::exchange(heard, {}); }
 
   void coinHasChanged() override { heard.push_back("told"); }
   void playerValueUpdate(Player* before, Player* now) override {
@@ -71,25 +58,7 @@ class PlayerTest : public Tables, public engine::Object, public ProtocolPlayer, 
   }
   void extendArmySuccess() override { heard.push_back("extended"); }
   void submitBugResult(int accepted) override { heard.push_back("bug " + std::to_string(accepted)); }
-
-  std::vector<std::string> heard;
 };
-
-PlayerValue snapshot() {
-  PlayerValue value;
-  value.set_level(9);
-  value.set_maxlevel(30);
-  value.set_expmaxprelevel(900);
-  value.set_exp(1000);
-  value.set_expmax(1200);
-  value.set_energy(50);
-  value.set_energymax(50);
-  value.set_courage(5);
-  value.set_couragemax(10);
-  value.set_revertinterval(300);
-  value.set_nextcouragetime(1000);
-  return value;
-}
 
 }  // namespace
 
@@ -147,7 +116,7 @@ TEST_F(PlayerTest, CostsAreCoveredOrIgnored) {
 TEST_F(PlayerTest, CourageComesBackByTheServersClock) {
   player().setPlayerInfo(snapshot());
   pass(0);
-  EXPECT_EQ(player().getTimeCourage(), 200) << "the interval began at 1000, now it is 1100";
+  EXPECT_EQ(player().getTimeCourage(), 200) << "the interval began 100 seconds ago";
   EXPECT_EQ(player().getTimeEnergy(), 300) << "full";
   pass(199);
   EXPECT_EQ(player().getCourageCur(), 5);
@@ -177,7 +146,7 @@ TEST_F(PlayerTest, CourageComesBackByTheServersClock) {
 }
 
 TEST_F(PlayerTest, OldOrSenselessStampsBeginAnInterval) {
-  for (const int64_t stamp : {int64_t{0}, int64_t{700}, int64_t{5000}, INT64_MAX, INT64_MIN}) {
+  for (const int64_t stamp : {int64_t{0}, start - 300, start + 5000, INT64_MAX, INT64_MIN}) {
     SCOPED_TRACE(stamp);
     PlayerValue value = snapshot();
     value.set_nextcouragetime(stamp);
@@ -224,7 +193,6 @@ TEST_F(PlayerTest, CopiesOnlyRemember) {
 }
 
 TEST_F(PlayerTest, ARefreshIsComparedWithTheSavedPlayerOnce) {
-  Requests requests;
   PlayerLogic& logic = *PlayerLogic::getInstance();
   logic.setDelegate(static_cast<ProtocolPlayerLogic*>(this));
   player().setPlayerInfo(snapshot());
@@ -246,7 +214,6 @@ TEST_F(PlayerTest, ARefreshIsComparedWithTheSavedPlayerOnce) {
 }
 
 TEST_F(PlayerTest, AnExtensionIsPaidAndCountedHere) {
-  Requests requests;
   PlayerLogic& logic = *PlayerLogic::getInstance();
   logic.setDelegate(static_cast<ProtocolPlayerLogic*>(this));
   rows(40, {1, 3, 4, 9}, "1010,UPSTEPPACKAGE,5,50\n");

@@ -11,10 +11,7 @@
 #include "engine/Clock.h"
 #include "protos/Mission.pb.h"
 #include "protos/User.pb.h"
-#include "shop/ShopLogic.h"
-#include "support/Requests.h"
-#include "tables/Tables.h"
-#include "team/TeamLogic.h"
+#include "support/Models.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -23,12 +20,10 @@ namespace {
 
 enum Prop { pill = 1001, bigPill = 1002, silverBag = 1005, warCard = 1007, letter = 1009, warRefill = 1020 };
 
-class ShopLogicTest : public Tables, public engine::Object, public ProtocalShopLogic {
+class ShopLogicTest : public Models, public engine::Object, public ProtocalShopLogic {
  protected:
   void SetUp() override {
-    Tables::SetUp();
-    engine::clock::setMode(engine::clock::Mode::manual);
-    GlobalTime::getInstance()->checkTime(1700000000);
+    Models::SetUp();
     rows(40, {1, 2, 3, 4, 5, 9, 12},
          "1001,小还丹,ENERGY,30,,10,1\n1002,大还丹,ENERGY,50,,20,1\n1003,微还丹,ENERGY,20,,5,1\n"
          "1005,银袋,SILVER,5000,,50,1\n1007,战令,WARTIME,1,,20,1\n1009,举荐书,RECOMMENDATION,1,,300,0\n"
@@ -40,21 +35,7 @@ class ShopLogicTest : public Tables, public engine::Object, public ProtocalShopL
     ReadPlayerConfig::getInstance()->createPlayerConfig();
     shop().setDelegate(this);
   }
-  void TearDown() override {
-    ShopLogic::deleteInstance();
-    TeamLogic::deleteInstance();
-    PlayerLogic::deleteInstance();
-    Player::deleteInstance();
-    PlayerWarInfo::deleteInstance();
-    ReadShopConfig::deleteInstance();
-    ReadPlayerConfig::deleteInstance();
-    GlobalTime::deleteInstance();
-    engine::clock::setMode(engine::clock::Mode::real);
-  }
 
-  static ShopLogic& shop() { return *ShopLogic::getInstance(); }
-  static Player& player() { return *Player::getInstance(); }
-  std::vector<std::string> news() { return std::exchange(heard, {}); }
   static std::string bag() {
     std::string all;
     for (int i = 0; i < shop().getBagShopCount(); ++i)
@@ -81,9 +62,6 @@ class ShopLogicTest : public Tables, public engine::Object, public ProtocalShopL
   void showErrorTip(int code, const std::string& text) override {
     heard.push_back("error " + std::to_string(code) + " " + text);
   }
-
-  Requests requests;
-  std::vector<std::string> heard;
 };
 
 std::string read(const std::string& rewards) {

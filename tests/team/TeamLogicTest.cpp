@@ -10,40 +10,25 @@
 #include "data/ReadShopConfig.h"
 #include "data/ReadSkillConfig.h"
 #include "data/ReadStrenglenConfig.h"
+#include "support/Models.h"
 #include "support/Requests.h"
 #include "tables/Tables.h"
-#include "team/TeamLogic.h"
 
-using engine::Ref;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
 
-class TeamLogicTest : public Tables, public engine::Object, public ProtocolTeamLocig {
+class TeamLogicTest : public Models, public engine::Object, public ProtocolTeamLocig {
  protected:
   void SetUp() override {
-    Tables::SetUp();
+    Models::SetUp();
     rows(10, {1}, "1\n12\n20\n");
     rows(83, {2, 3}, "TEAM_POS_3,10\nTEAM_POS_4,20\nTEAM_POS_5,30\n");
     ReadPlayerConfig::getInstance()->createPlayerConfig();
     team().setDelegate(this);
   }
-  void TearDown() override {
-    TeamLogic::deleteInstance();
-    PlayerLogic::deleteInstance();
-    Player::deleteInstance();
-    PlayerWarInfo::deleteInstance();
-    ReadCardConfig::deleteInstance();
-    ReadFJConfig::deleteInstance();
-    ReadPlayerConfig::deleteInstance();
-    ReadShopConfig::deleteInstance();
-    ReadSkillConfig::deleteInstance();
-    ReadStrenglenConfig::deleteInstance();
-  }
 
-  static TeamLogic& team() { return *TeamLogic::getInstance(); }
-  std::vector<std::string> news() { return std::exchange(heard, {}); }
   void hear(const char* what, int a) { heard.push_back(what + (' ' + std::to_string(a))); }
   void hear(const char* what, int a, int b) { hear(what, a), heard.back() += ' ' + std::to_string(b); }
 
@@ -57,9 +42,6 @@ class TeamLogicTest : public Tables, public engine::Object, public ProtocolTeamL
   void unuseWps(int position, int slot) override { hear("unuseWps", position, slot); }
   void useFj(int position, int slot) override { hear("useFj", position, slot); }
   void changeFj(int position, int slot) override { hear("changeFj", position, slot); }
-
-  Requests requests;
-  std::vector<std::string> heard;
 };
 
 CardGeneral general(int id, int typeId = 0) {
