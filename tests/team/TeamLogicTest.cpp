@@ -270,8 +270,6 @@ TEST_F(TeamLogicTest, PlacesOpenWithTheLevel) {
   EXPECT_THAT(locked, ElementsAre(0, 0, 20, 0));
 
   rows(32, {1, 3, 4, 5, 6, 7}, "5,12,10,0,8,0\n6,23,40,0,0,0\n");
-  ReadFJConfig::deleteInstance();
-  ReadFJConfig::getInstance()->createReadFJConfig();
   const auto bonus = [](int slot) {
     const TeamLogic::DeputyBonus bonus = TeamLogic::getFjAddInfo(slot);
     return std::to_string(bonus.attributes) + ":" + std::to_string(bonus.percent);
