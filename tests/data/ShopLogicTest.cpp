@@ -312,6 +312,7 @@ TEST_F(ShopLogicTest, SortsOffersIntoTabsAndSells) {
     shop().requestBuyShop(normalTab, 11, 1);
     requests.answer(refused);
     EXPECT_EQ(player().getGoldCount(), 60 + code);
+    if (requests.count()) requests.answer(0, "");  // for the bag, which is empty
   }
   EXPECT_THAT(news(), ElementsAre("error 2 0", "error 7 军衔不足"));
 }
