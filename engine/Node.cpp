@@ -316,11 +316,15 @@ void Node::visit(Renderer& renderer) {
 }
 
 void Node::drawTree(Renderer& renderer) {
-  if (children_.empty()) return draw(renderer);
+  const auto drawSelf = [&] {
+    renderer.drawing(*this);
+    draw(renderer);
+  };
+  if (children_.empty()) return drawSelf();
   if (!sorted_) sortChildren();
   size_t i = 0;  // children may come and go meanwhile
   for (; i < children_.size() && children_[i]->zOrder_ < 0; ++i) children_[i]->visit(renderer);
-  draw(renderer);
+  drawSelf();
   for (; i < children_.size(); ++i) children_[i]->visit(renderer);
 }
 

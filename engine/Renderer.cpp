@@ -93,7 +93,7 @@ struct Renderer::Impl {
   };
   struct Outer {
     Target target;
-    std::vector<Rect> clips;
+    std::vector<Clip> clips;
     const Warp* warp;
   };
 
@@ -266,11 +266,12 @@ void Renderer::quads(const Texture* texture, const Quad* quads, int count, Blend
   }
 }
 
-void Renderer::pushClip(const Rect& rect) {
+void Renderer::pushClip(const Rect& rect, Scrolls scrolls) {
   constexpr float slack = 1 / 256.f;  // so that 9.9999 counts as 10
   Rect whole{std::floor(rect.x + slack), std::floor(rect.y + slack), std::floor(std::max(0.f, rect.width) + slack),
              std::floor(std::max(0.f, rect.height) + slack)};
-  clips_.push_back(clips_.empty() ? whole : whole.intersection(clips_.back()));
+  const Scrolls outer = this->scrolls();
+  clips_.push_back({clip() ? whole.intersection(*clip()) : whole, {scrolls.x || outer.x, scrolls.y || outer.y}});
 }
 
 void Renderer::popClip() {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -29,9 +30,21 @@ class Renderer {
   void quads(const Texture* texture, const Quad* quads, int count, Blend blend = Blend::normal);  // in window pixels
 
   // Clipping, in window pixels: an inner rectangle is cut by the outer one, which holds again after it.
-  void pushClip(const Rect& rect);
+  // One whose contents scroll says in which directions: what it cuts there is no fault to the driver.
+  struct Scrolls {
+    bool x = false, y = false;
+  };
+  void pushClip(const Rect& rect, Scrolls scrolls);
+  void pushClip(const Rect& rect) { pushClip(rect, {}); }
   void popClip();
-  const Rect* clip() const { return clips_.empty() ? nullptr : &clips_.back(); }
+  const Rect* clip() const { return clips_.empty() ? nullptr : &clips_.back().rect; }
+  Scrolls scrolls() const { return clips_.empty() ? Scrolls() : clips_.back().scrolls; }  // of all clips in force
+
+  // The driver looks on: told of every node before its own picture is drawn, with its clip in force.
+  void watch(std::function<void(Node&)> watcher) { watcher_ = std::move(watcher); }
+  void drawing(Node& node) {
+    if (watcher_) watcher_(node);
+  }
 
   // Moves every vertex drawn while it is set: card turns, ripples.
   class Warp {
@@ -64,7 +77,12 @@ class Renderer {
   bool startQuads(const Texture* texture, Blend blend);  // false where the clip hides everything
   void add(const Quad& quad);                            // through the warp
 
-  std::vector<Rect> clips_;  // whole pixels
+  struct Clip {
+    Rect rect;  // whole pixels
+    Scrolls scrolls;
+  };
+  std::vector<Clip> clips_;
+  std::function<void(Node&)> watcher_;
   const Warp* warp_ = nullptr;
   int drawCalls_ = 0, quadCount_ = 0;
   std::unique_ptr<Impl> impl_;

@@ -164,7 +164,7 @@ class Showcase : public Scene {
     auto* beacon = make<Beacon>();
     beacon->setPosition(70, 470);
     game->addChild(beacon);
-    if (auto* fire = ParticleSystem::fromFile("particle/showcase.plist")) {
+    if (auto* fire = ParticleSystem::fromFile("MainLayer/view/fire_L_01.plist")) {
       fire->setPosition(410, 450);
       game->addChild(fire);
     }
