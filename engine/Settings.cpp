@@ -22,8 +22,10 @@ struct Store {
     if (!text) return;
     const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
     Json::Value root;
-    if (reader->parse(text->data(), text->data() + text->size(), &root, nullptr) && root.isObject()) values = root;
-    else log("settings: %s is damaged; starting with none", fileName);
+    if (reader->parse(text->data(), text->data() + text->size(), &root, nullptr) && root.isObject())
+      values = root;
+    else
+      log("settings: %s is damaged; starting with none", fileName);
   }
 };
 
@@ -78,8 +80,10 @@ void flush() {
   Json::StreamWriterBuilder writer;
   writer["indentation"] = " ";
   writer["emitUTF8"] = true;  // texts come back byte for byte
-  if (files::write(files::writablePath() + fileName, Json::writeString(writer, slot()->values))) slot()->changed = false;
-  else log("settings: can't write %s", fileName);
+  if (files::write(files::writablePath() + fileName, Json::writeString(writer, slot()->values)))
+    slot()->changed = false;
+  else
+    log("settings: can't write %s", fileName);
 }
 
 void reload() { slot().reset(); }

@@ -1,10 +1,9 @@
-#include "engine/Files.h"
-
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 
 #include <filesystem>
 
+#include "engine/Files.h"
 #include "engine/Settings.h"
 #include "support/TemporaryFolder.h"
 
