@@ -67,10 +67,11 @@ TEST(Sheets, FramesLieApartInsideTheirPicture) {
     const auto [width, height] = pictureSize(fs::path(sheet).replace_extension(".png"));
     for (const auto& [name, a] : frames) {
       EXPECT_TRUE(a.w > 0 && a.h > 0 && a.x >= 0 && a.y >= 0 && a.x + a.w <= width && a.y + a.h <= height) << name;
-      for (const auto& [other, b] : frames)
-        if (name < other)
-          EXPECT_TRUE(a.x + a.w <= b.x || b.x + b.w <= a.x || a.y + a.h <= b.y || b.y + b.h <= a.y)
-              << name << ' ' << other;
+      for (auto next = frames.upper_bound(name); next != frames.end(); ++next) {
+        const Frame& b = next->second;
+        EXPECT_TRUE(a.x + a.w <= b.x || b.x + b.w <= a.x || a.y + a.h <= b.y || b.y + b.h <= a.y)
+            << name << ' ' << next->first;
+      }
     }
   }
 }
