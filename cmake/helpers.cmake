@@ -1,6 +1,12 @@
+# A folder whose first file is yet to come builds from this.
+file(WRITE ${CMAKE_BINARY_DIR}/empty.cpp "")
+
 # sources(VAR DIR): every .cpp below DIR; new files are found by themselves.
 function(sources variable dir)
   file(GLOB_RECURSE found CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${dir}/*.cpp)
+  if(NOT found)
+    set(found ${CMAKE_BINARY_DIR}/empty.cpp)
+  endif()
   set(${variable} ${found} PARENT_SCOPE)
 endfunction()
 
@@ -19,6 +25,9 @@ function(schema_library name dir)
       DEPENDS ${schemas} COMMENT "Messages ${stem}" VERBATIM)
     list(APPEND generated ${out}/${stem}.pb.cc)
   endforeach()
+  if(NOT generated)
+    set(generated ${CMAKE_BINARY_DIR}/empty.cpp)
+  endif()
   add_library(${name} SHARED ${generated})
   target_include_directories(${name} PUBLIC ${CMAKE_BINARY_DIR}/generated ${out})
   target_link_libraries(${name} PUBLIC protobuf::libprotobuf-lite)
@@ -29,6 +38,10 @@ endfunction()
 function(java_classes name dir)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/${dir}/*.java)
   set(out ${CMAKE_BINARY_DIR}/java)
+  if(NOT files)
+    add_custom_target(${name})
+    return()
+  endif()
   add_custom_command(OUTPUT ${out}/.built
     COMMAND ${CMAKE_COMMAND} -E rm -rf ${out}
     COMMAND ${Java_JAVAC_EXECUTABLE} -encoding UTF-8 --release 11 -Xlint:all -d ${out} ${files}

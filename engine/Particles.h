@@ -18,6 +18,7 @@ class ParticleSystem : public Node {
   bool isActive() const { return active_; }
   int particleCount() const;
   void setAutoRemove(bool remove) { autoRemove_ = remove; }
+  void setBlend(Blend blend) { blend_ = blend; }
   // free: particles stay where they were born when the system moves; grouped: they move along.
   enum class Positions { free, grouped };
   void setPositions(Positions positions) { positions_ = positions; }
@@ -36,6 +37,7 @@ class ParticleSystem : public Node {
   float elapsed_ = 0, emission_ = 0;
   bool active_ = true, autoRemove_ = false;
   Positions positions_ = Positions::free;
+  Blend blend_;
 };
 
 }  // namespace engine

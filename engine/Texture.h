@@ -17,11 +17,15 @@ struct Image {
   std::vector<uint8_t> pixels;
   explicit operator bool() const { return width > 0; }
   static Image decode(std::string_view bytes);  // PNG or JPEG by contents; empty when it is neither or damaged
+  std::string encodePng() const;
+  std::string encodeJpeg(int quality = 90) const;  // on black where it is transparent
 };
 
 class Texture : public Object {
  public:
-  explicit Texture(Image image, std::string name = {});
+  explicit Texture(Image image,
+                   std::string file = {});  // after the loss of the GL context it is read again from `file`
+  Texture(int width, int height);           // transparent
   ~Texture() override;
   Size size() const { return {static_cast<float>(width_), static_cast<float>(height_)}; }
   int width() const { return width_; }
@@ -35,27 +39,27 @@ class Texture : public Object {
   Wrap wrapY() const { return wrapY_; }
   void setSmooth(bool smooth);  // linear filtering, the default
 
-  unsigned handle() const { return handle_; }
   void update(int x, int y, int width, int height, const uint8_t* rgba);  // replaces a part (glyph atlas)
-
- protected:
-  Texture(int width, int height, unsigned handle) : width_(width), height_(height), handle_(handle) {}
+  unsigned handle() const;  // brings the pixels to the GL context when they are not there yet
 
  private:
-  int width_ = 0, height_ = 0;
-  unsigned handle_ = 0;
-  Wrap wrapX_ = Wrap::clamp, wrapY_ = Wrap::clamp;
+  size_t bytes() const { return size_t{4} * width_ * height_; }
+  int width_, height_;
   std::string name_;
+  Wrap wrapX_ = Wrap::clamp, wrapY_ = Wrap::clamp;
+  bool smooth_ = true;
+  mutable std::vector<uint8_t> pixels_;  // kept for the next GL context unless there is a file
+  mutable unsigned handle_ = 0, context_ = 0;
 };
 
 // A named part of a sheet. Trimmed frames know their full size; rotated ones lie on their side in the sheet.
 struct SpriteFrame : Object {
   std::string name;
   Ref<Texture> texture;
-  Rect rect;          // in texture pixels from the top left, as it would stand upright
+  Rect rect;  // in texture pixels from the top left, as it would stand upright
   bool rotated = false;
-  Size fullSize;      // untrimmed
-  Vec2 offset;        // of the trimmed part's centre from the full one's, y up
+  Size fullSize;  // untrimmed
+  Vec2 offset;    // of the trimmed part's centre from the full one's, y up
 };
 
 namespace textures {
@@ -65,11 +69,17 @@ Texture* find(const std::string& key);   // only what is loaded
 void add(const std::string& key, Texture* texture);
 void remove(const std::string& key);
 void removeUnused();  // those that only the cache still holds
+void clear();         // everything, sheets included
 
 // Sheets: a plist of frames beside its picture. Loading one twice is harmless.
 bool loadSheet(const std::string& plist);
 void unloadSheet(const std::string& plist);
 SpriteFrame* frame(const std::string& name);  // null when no loaded sheet has it
+
+// A new GL context took the place of the old one: what lived there is made anew when it is next used, pictures from
+// their files. The number tells contexts apart.
+void contextChanged();
+unsigned context();
 
 }  // namespace textures
 }  // namespace engine

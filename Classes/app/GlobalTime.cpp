@@ -1,13 +1,9 @@
 #include "app/GlobalTime.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/Clock.h"
-
-void GlobalTime::init(int64_t serverTime) {
-  running_ = true;
-  checkTime(serverTime);
-}
 
 void GlobalTime::checkTime(int64_t serverTime) {
   baseServerTime_ = serverTime;
@@ -15,20 +11,24 @@ void GlobalTime::checkTime(int64_t serverTime) {
 }
 
 int64_t GlobalTime::getNowTime() const {
-  const double passed = running_ ? std::floor(engine::clock::wallTime() - baseLocalTime_) : 0;
-  return baseServerTime_ + static_cast<int64_t>(passed);
+  if (baseServerTime_ == 0) return 0;
+  return baseServerTime_ + static_cast<int64_t>(std::floor(engine::clock::wallTime() - baseLocalTime_));
 }
 
-void GlobalTime::GlobalExit() {
-  running_ = false;
-  baseServerTime_ = 0;
+tm* GlobalTime::transformDateAndTime(time_t time) {
+  constexpr time_t year9999 = 253370764800;  // beyond what a calendar can say there would be no result
+  time = std::clamp<time_t>(time, 0, year9999);
+  return localtime(&time);
 }
-
-tm* GlobalTime::transformDateAndTime(time_t time) { return localtime(&time); }
 
 void GlobalTime::transformTmToNowTime(tm* time) {
   time->tm_year += 1900;
   time->tm_mon += 1;
+}
+
+bool GlobalTime::isSameHour(int64_t one, int64_t other) {
+  const tm a = *transformDateAndTime(one), b = *transformDateAndTime(other);
+  return a.tm_year == b.tm_year && a.tm_yday == b.tm_yday && a.tm_hour == b.tm_hour;
 }
 
 int64_t Change_String_To_TimeSeconds(const std::string& text) {

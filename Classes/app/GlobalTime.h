@@ -1,5 +1,5 @@
-// The server's clock. Every countdown, cool-down and date of the game follows it; each reply of the server sets it again.
-// All times are whole seconds since 1970.
+// The server's clock. Every countdown, cool-down and date of the game follows it; each reply of the server sets it
+// again. All times are whole seconds since 1970.
 #pragma once
 
 #include <cstdint>
@@ -10,18 +10,17 @@
 
 class GlobalTime : public Singleton<GlobalTime> {
  public:
-  void init(int64_t serverTime);       // at the start of a game: sets the clock and lets it run
   void checkTime(int64_t serverTime);  // sets it
   int64_t getNowTime() const;          // 0 before the first setting
-  void GlobalExit();                   // stops at 0
 
-  // The calendar in the device's time zone. The result is the C library's own and holds until the next call; its year and
-  // month read as usual after transformTmToNowTime.
+  // The calendar in the device's time zone. The result is the C library's own and holds until the next call; its year
+  // and month read as usual after transformTmToNowTime.
   static tm* transformDateAndTime(time_t time);
   static void transformTmToNowTime(tm* time);
+  static bool isSameHour(int64_t one,
+                         int64_t other);  // what the server renews hourly is asked for when the clock strikes
 
  private:
-  bool running_ = false;
   int64_t baseServerTime_ = 0;
   double baseLocalTime_ = 0;
 };

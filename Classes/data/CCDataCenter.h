@@ -1,19 +1,11 @@
-// The hub of the game's flow. Models announce changes here by name; the main city, the bottom bar and the pop-ups of the
-// start of play report here, and the hub opens the feature that the player asked for.
-//
-// Events:     CCDataCenter::getInstance()->addObserver(this, &Bar::changeCoin, "PLAYER_COIN_COUNT");
-//             a destructor says: if (auto* hub = CCDataCenter::peekInstance()) hub->removeObserver(this);
-// Navigation: goToMainLayer(), goToCard(), gotoById(9) …
+// The hub of the game's flow. The main city, the bottom bar and the pop-ups of the start of play report here, and the
+// hub opens the feature that the player asked for: goToMainLayer(), goToCard(), gotoById(9) …
 #pragma once
-
-#include <deque>
-#include <map>
-#include <memory>
 
 #include "app/SceneGlobals.h"
 #include "app/Singleton.h"
 #include "bridge/BridgeDelegates.h"
-#include "data/CCDataEvent.h"
+#include "data/EventHub.h"
 #include "data/PlayerDelegates.h"
 #include "fight/FightDelegates.h"
 #include "main/MainDelegates.h"
@@ -68,21 +60,14 @@ class CCDataCenter : public engine::Object,
   CCDataCenter();
   ~CCDataCenter() override;
 
-  // Events (CCDataCenterEvents.cpp). Subscribers are called at once, in order of subscription; they may subscribe,
-  // unsubscribe and publish meanwhile. The hub keeps no subscriber alive.
-  using Handler = Callback<Object*>;
-  void addObserver(Object* target, const std::string& name, std::function<void(Object* info)> handler);
-  template <class T>
-  void addObserver(T* target, void (T::*method)(Object* info), const std::string& name) {
-    addObserver(target, name, [target, method](Object* info) { (target->*method)(info); });
+  // Events: those of EventHub, which models and screens use without the rest of this class.
+  template <class Target, class Handler>
+  void addObserver(Target* target, Handler handler, const std::string& name) {
+    EventHub::getInstance()->addObserver(target, handler, name);
   }
-  template <class T>
-  void addObserver(T* target, void (T::*method)(), const std::string& name) {
-    addObserver(target, name, [target, method](Object*) { (target->*method)(); });
-  }
-  void removeObserver(Object* target);  // from every name
-  void pushEvent(const std::string& name, Object* info = nullptr);
-  void pushEvent(const std::string& name, int value);
+  void removeObserver(const Object* target) { EventHub::getInstance()->removeObserver(target); }
+  void pushEvent(const std::string& name, Object* info = nullptr) { EventHub::getInstance()->pushEvent(name, info); }
+  void pushEvent(const std::string& name, int value) { EventHub::getInstance()->pushEvent(name, value); }
 
   // Start of play (CCDataCenter.cpp)
   void initializeAllData(const LoadDataResponse& load);  // tables, player, teams, bag, guild
@@ -224,20 +209,10 @@ class CCDataCenter : public engine::Object,
   void TaskRewardLayerDismiss() override;
 
  private:
-  struct Observer {
-    Object* target;
-    std::function<void(Object*)> handler;  // empty once removed
-  };
-  struct Observers {
-    std::deque<Observer> list;
-    int walking = 0;
-  };
   void showLoginAward();
   void showPublicNotices();
   void modifySignInfo(const SignMsg& change);
   void showAward(const std::string& rewards, ProtocalDropCtr* listener);
-
-  std::map<std::string, std::shared_ptr<Observers>> observers;
 
   // What is open. Each pointer is cleared when its screen leaves.
   Player* CurrentPlayer = nullptr;

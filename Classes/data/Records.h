@@ -28,6 +28,17 @@ enum RewardType {
 // What prices are paid in. Not the numbering of rewards.
 enum CoinType { coinGold = 1, coinSilver = 2, coinSalary = 3, coinArmyPay = 4 };
 
+// The coin of a reward kind; other numbers stay as they are.
+constexpr int convertCommonTypeToCoinType(int reward) {
+  switch (reward) {
+    case rewardGold: return coinGold;
+    case rewardSilver: return coinSilver;
+    case rewardSalary: return coinSalary;
+    case rewardArmyPay: return coinArmyPay;
+    default: return reward;
+  }
+}
+
 // One entry of a reward string: "type-id-count-level-star".
 struct GIFTS_ITEM {
   int type = 0, id = 0, count = 0, level = 0, star = 0;

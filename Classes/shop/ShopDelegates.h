@@ -5,7 +5,28 @@
 
 #include "engine/Object.h"
 
+class CardEquipment;
+class CardGeneral;
+class DropBoxInfo;
 struct GIFTS_ITEM_INFO;
+
+// What the item service tells its listener.
+struct ProtocalShopLogic {
+  virtual ~ProtocalShopLogic() = default;
+  virtual void eggListUpdate() {}  // recruiting offers
+  virtual void shopListUpdate() {}
+  virtual void buyLogListUpdate() {}
+  virtual void bagListUpdate() {}
+  virtual void bagListUpdateTwo() {}
+  virtual void useShopFinish() {}
+  virtual void buyAndUsePropFinish() {}
+  virtual void useExpCardFinish(const CardGeneral* general, const CardEquipment* equipment) {}  // one is null
+  virtual void buyShopFinish(int tab, const DropBoxInfo& received) {}
+  virtual void buyCoinFinish() {}
+  virtual void zxFinish() {}  // recruited
+  virtual void showErrorTip(int code, int itemId, int value) {}
+  virtual void showErrorTip(int code, const std::string& text) {}  // the server's words
+};
 
 struct ProtocalFreeVipView {
   virtual ~ProtocalFreeVipView() = default;

@@ -9,8 +9,8 @@
 #include <thread>
 
 #include "app/GlobalTime.h"
-#include "net/AskServer.h"
 #include "net/NetServerNotice.h"
+#include "net/Request.h"
 #include "protos/commands.h"
 #include "protos/User.pb.h"
 #include "server/Server.h"
@@ -90,14 +90,14 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
     net().update();
   }
   void logIn() {
-    UserRequest request;
-    request.set_openid("player");
+    UserRequest message;
+    message.set_openid("player");
     bool done = false;
     const auto accepted = [&](const UserResponse& answer) {
       net().setSessionId(answer.sessionid());
       done = true;
     };
-    askServer(cmd::login, request, accepted, {}, NetBase::quiet);
+    request(cmd::login, message, accepted, {}, NetBase::quiet);
     ASSERT_TRUE(until([&] { return done; }));
   }
   bool asked(size_t count) {  // the server has got so many requests
@@ -115,10 +115,10 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
   void showTip(const std::string& text) override { events.push_back("tip " + text); }
   void tbTimeOutAutoLogin() override {
     events.push_back("log in again");
-    UserRequest request;
-    request.set_openid("player");
-    askServer(
-        cmd::login, request,
+    UserRequest message;
+    message.set_openid("player");
+    request(
+        cmd::login, message,
         [&](const UserResponse& answer) {
           net().setSessionId(answer.sessionid());
           net().tbTimeOutAutoConnectSuccess();
@@ -224,7 +224,7 @@ TEST_F(NetManagerTest, StatesOfReplies) {
   server.command("damaged");
   int refusals = 0;
   GlobalTime::getInstance()->checkTime(5);
-  askServer(cmd::playerInfo, {}, [&](const UserResponse&) { ADD_FAILURE(); }, [&](int state, const std::string&) {
+  request(cmd::playerInfo, {}, [&](const UserResponse&) { ADD_FAILURE(); }, [&](int state, const std::string&) {
     EXPECT_EQ(state, 0);
     EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), clock::wallTime(), 2);
     ++refusals;
