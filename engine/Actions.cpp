@@ -4,6 +4,7 @@
 #include <numbers>
 #include <optional>
 
+#include "engine/Effect.h"
 #include "engine/Log.h"
 #include "engine/Node.h"
 
@@ -21,6 +22,28 @@ float IntervalAction::step(float dt) {
   update(finished ? 1 : static_cast<float>(elapsed_ / duration_));
   return finished ? static_cast<float>(std::max(left, 0.0)) : -1;
 }
+
+// Runs an effect on a node.
+class BendAction final : public IntervalAction {
+ public:
+  using Make = std::function<std::shared_ptr<Effect>()>;
+  BendAction(float duration, Make make) : IntervalAction(duration), make_(std::move(make)) {}
+  void start(Node* target) override {
+    IntervalAction::start(target);
+    effect_ = make_();
+    target->setEffect(effect_);
+  }
+  void update(float progress) override { effect_->progress = progress; }
+  void stop() override {
+    if (target_->effect_ == effect_ && !effect_->lasts()) target_->setEffect(nullptr);
+    IntervalAction::stop();
+  }
+  Action* copy() const override { return make<BendAction>(duration(), make_); }
+
+ private:
+  Make make_;
+  std::shared_ptr<Effect> effect_;
+};
 
 namespace act {
 namespace {
@@ -279,6 +302,16 @@ Action* bezierBy(float duration, Vec2 control1, Vec2 control2, Vec2 end) {
       const Vec2 now = control1 * (3 * q * q * p) + control2 * (3 * q * p * p) + end * (p * p * p);
       n.setPosition(n.getPosition() + now - std::exchange(last, now));
     };
+  });
+}
+
+Action* turnCard(float duration, float fromDegrees, float byDegrees) {
+  return make<BendAction>(duration, [=] { return std::make_shared<CardTurn>(fromDegrees, byDegrees); });
+}
+
+Action* ripple(float duration, Vec2 center, float radius, int waves, float amplitude, int columns, int rows) {
+  return make<BendAction>(duration, [=] {
+    return std::make_shared<Ripple>(center, radius, static_cast<float>(waves), amplitude, columns, rows);
   });
 }
 

@@ -54,17 +54,17 @@ Font*& fontSlot(bool bold) {
   return fonts[bold];
 }
 
-// Finds room for a picture; a texel stays free around each.
+// Finds room for a picture.
 Rect reserve(int width, int height) {
   Atlas& a = atlas();
-  if (a.x + width + 1 > pageSide) a.x = 0, a.y += a.shelf, a.shelf = 0;
-  if (a.pages.empty() || a.y + height + 1 > pageSide) {
+  if (a.x + width > pageSide) a.x = 0, a.y += a.shelf, a.shelf = 0;
+  if (a.pages.empty() || a.y + height > pageSide) {
     a.pages.push_back(make<Texture>(pageSide, pageSide));
     a.x = a.y = a.shelf = 0;
   }
   const Rect place(a.x, a.y, width, height);
-  a.x += width + 1;
-  a.shelf = std::max(a.shelf, height + 1);
+  a.x += width;
+  a.shelf = std::max(a.shelf, height);
   return place;
 }
 
@@ -130,17 +130,18 @@ Font::Glyph Font::rasterise(unsigned index, float pixels, float outline) const {
   if (!FT_Glyph_To_Bitmap(&shape, FT_RENDER_MODE_NORMAL, nullptr, true)) {
     const auto* picture = reinterpret_cast<FT_BitmapGlyph>(shape);
     const FT_Bitmap& bits = picture->bitmap;
-    const int width = bits.width, height = bits.rows;
-    if (width > 0 && height > 0 && width < pageSide && height < pageSide) {
-      std::vector<uint8_t> pixelsOut(size_t{4} * width * height);
-      for (int y = 0; y < height; ++y)
-        for (int x = 0; x < width; ++x)  // white, premultiplied
-          std::fill_n(&pixelsOut[size_t{4} * (y * width + x)], 4, bits.buffer[y * bits.pitch + x]);
+    const int inkWidth = bits.width, inkHeight = bits.rows;
+    const int width = inkWidth + 2, height = inkHeight + 2;  // a clear rim, so that edges stay smooth when turned
+    if (inkWidth > 0 && inkHeight > 0 && width <= pageSide && height <= pageSide) {
+      std::vector<uint8_t> texels(size_t{4} * width * height);
+      for (int y = 0; y < inkHeight; ++y)
+        for (int x = 0; x < inkWidth; ++x)  // white, premultiplied
+          std::fill_n(&texels[size_t{4} * ((y + 1) * width + x + 1)], 4, bits.buffer[y * bits.pitch + x]);
       result.part = reserve(width, height);
       result.page = atlas().pages.back();
-      result.page->update(result.part.x, result.part.y, width, height, pixelsOut.data());
-      result.left = picture->left;
-      result.top = picture->top;
+      result.page->update(result.part.x, result.part.y, width, height, texels.data());
+      result.left = picture->left - 1;
+      result.top = picture->top + 1;
     }
   }
   FT_Done_Glyph(shape);

@@ -150,7 +150,7 @@ void Node::removeAllChildren(bool cleanup) {
   const Walk walk(getChildren());
   for (size_t i = 0; i < walk.size(); ++i)
     if (Node* child = walk[i]; child && child->parent_ == this) child->leaveStage();
-  for (size_t i = 0; i < walk.size(); ++i)
+  for (size_t i = walk.size(); i-- > 0;)  // each is the last one then
     if (Node* child = walk[i]; child && child->parent_ == this && child->leaving_) child->detach(cleanup);
 }
 
@@ -329,19 +329,15 @@ void Node::drawTree(Renderer& renderer) {
 }
 
 void Node::drawBent(Renderer& renderer) {
-  static const Effect* current = nullptr;
   const std::shared_ptr<Effect> effect = effect_;
-  effect->aim(*this);
-  effect->outer = std::exchange(current, effect.get());
-  renderer.setWarp(current);
+  effect->aim(*this, renderer.warp());
+  renderer.setWarp(effect.get());
   drawTree(renderer);
-  current = effect->outer;
-  renderer.setWarp(current);
+  renderer.setWarp(effect->outer());
 }
 
 void Node::setEffect(std::shared_ptr<Effect> effect) {
   effect_ = std::move(effect);
-  transformDirty_ = false;
   spoilTransform();
 }
 

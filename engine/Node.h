@@ -172,7 +172,7 @@ class Node : public Object, private NodeLooks {
  private:
   friend class Director;   // scenes have no parent that would remove them
   friend class Scheduler;
-  friend class EffectAction;
+  friend class BendAction;
   class Walk;
   void sortChildren() const;
   void refreshTransform() const;

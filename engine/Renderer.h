@@ -54,6 +54,7 @@ class Renderer {
     virtual int columns() const { return 1; }  // into how many pieces a quad is cut first
     virtual int rows() const { return 1; }
   };
+  const Warp* warp() const { return warp_; }
   void setWarp(const Warp* warp) { warp_ = warp; }
 
   // The frame: the director's business. Outside of one, render textures may still be drawn into.

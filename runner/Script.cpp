@@ -46,9 +46,13 @@ class Player {
       playFile(options_.play);
     } catch (const std::exception& failure) {
       passed = false;
-      std::fprintf(stderr, "\n%s: %s\n\nThe last log lines:\n%s", place_.c_str(), failure.what(),
-                   lastLines(recentLog(), loggedLines).c_str());
-      save("failure.png");
+      std::fprintf(stderr, "\n%s: %s\n", place_.c_str(), failure.what());
+      if (const std::string log = lastLines(recentLog(), loggedLines); !log.empty())
+        std::fprintf(stderr, "\nThe last log lines:\n%s", log.c_str());
+      try {
+        save("failure.png");
+      } catch (const std::exception&) {  // the step may have failed because nothing is drawn any more
+      }
     }
     saveSheet();
     return passed;

@@ -13,10 +13,12 @@
 #include <map>
 #include <mutex>
 #include <stdexcept>
+#include <utility>
 #include <thread>
 #include <vector>
 
 #include "engine/Clock.h"
+#include "engine/Log.h"
 
 namespace server {
 namespace {
@@ -69,12 +71,11 @@ struct Connection {
 
 struct Port::State {
   Receive receive;
-  int listener = socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
+  int listener = -1;
   int wake = eventfd(0, EFD_NONBLOCK | EFD_CLOEXEC);
   int number = 0;
   bool stopped = false;
-  // Held while bytes are handled, so that a handler may send; recursive for that.
-  std::recursive_mutex lock;
+  std::mutex lock;  // not held while bytes are handled, so that a handler may send
   std::map<int, Connection> connections;
   int lastConnection = 0;
   std::thread thread;
@@ -100,6 +101,25 @@ struct Port::State {
     return static_cast<int>(std::ceil(std::min(left, clock::mode() == clock::Mode::real ? 60 : 0.002) * 1000));
   }
 
+  // False when the port is taken.
+  bool listen(bool on) {
+    if (listener >= 0) ::close(std::exchange(listener, -1));
+    if (!on) return true;
+    listener = socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
+    const int reuse = 1;
+    setsockopt(listener, SOL_SOCKET, SO_REUSEADDR, &reuse, sizeof reuse);
+    sockaddr_in address{};
+    address.sin_family = AF_INET;
+    address.sin_port = htons(static_cast<uint16_t>(number));  // 0: any that is free
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    socklen_t size = sizeof address;
+    auto* where = reinterpret_cast<sockaddr*>(&address);
+    if (bind(listener, where, size) != 0 || ::listen(listener, 64) != 0 || getsockname(listener, where, &size) != 0)
+      return false;
+    number = ntohs(address.sin_port);
+    return true;
+  }
+
   void accept() {
     const int socket = accept4(listener, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC);
     if (socket < 0) return;
@@ -108,13 +128,28 @@ struct Port::State {
     connections.emplace(++lastConnection, Connection{socket, {}, {}});
   }
 
+  // False when the connection is to be closed.
+  bool serve(int id, short happened, std::unique_lock<std::mutex>& guard) {
+    Connection& connection = connections.at(id);
+    if (happened & (POLLIN | POLLHUP | POLLERR)) {
+      if (!connection.read()) return false;
+      std::string bytes = std::move(connection.received);
+      guard.unlock();
+      receive(id, bytes);
+      guard.lock();
+      if (!connections.contains(id)) return true;  // it is closed already
+      connection.received = std::move(bytes);
+    }
+    return !(happened & POLLOUT) || !connection.next() || connection.write();
+  }
+
   void run() {
     std::unique_lock guard(lock);
     while (!stopped) {
-      std::vector<pollfd> waits = {{wake, POLLIN}, {listener, POLLIN}};
+      std::vector<pollfd> waits = {{wake, POLLIN, 0}, {listener, POLLIN, 0}};
       std::vector<int> ids;
       for (auto& [id, connection] : connections) {
-        waits.push_back({connection.socket, static_cast<short>(connection.next() ? POLLIN | POLLOUT : POLLIN)});
+        waits.push_back({connection.socket, static_cast<short>(connection.next() ? POLLIN | POLLOUT : POLLIN), 0});
         ids.push_back(id);
       }
       const int time = sleep();
@@ -126,16 +161,7 @@ struct Port::State {
       if (waits[0].revents && read(wake, &ignored, sizeof ignored) < 0) continue;
       for (size_t i = 0; i < ids.size(); ++i) {
         const short happened = waits[i + 2].revents;
-        auto found = connections.find(ids[i]);
-        bool open = true;
-        if (found != connections.end() && happened & (POLLIN | POLLHUP | POLLERR)) {
-          open = found->second.read();
-          if (open) receive(ids[i], found->second.received);
-          found = connections.find(ids[i]);
-        }
-        if (found == connections.end()) continue;  // closed meanwhile
-        if (open && (happened & POLLOUT) && found->second.next()) open = found->second.write();
-        if (!open) close(found);
+        if (happened && connections.contains(ids[i]) && !serve(ids[i], happened, guard)) close(connections.find(ids[i]));
       }
       if (waits[1].revents) accept();
     }
@@ -143,15 +169,7 @@ struct Port::State {
 };
 
 Port::Port(Receive receive) : state_(new State{std::move(receive)}) {
-  sockaddr_in address{};
-  address.sin_family = AF_INET;
-  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-  socklen_t size = sizeof address;
-  auto* where = reinterpret_cast<sockaddr*>(&address);
-  if (bind(state_->listener, where, size) != 0 || listen(state_->listener, 64) != 0 ||
-      getsockname(state_->listener, where, &size) != 0)
-    throw std::runtime_error("no free loopback port");
-  state_->number = ntohs(address.sin_port);
+  if (!state_->listen(true)) throw std::runtime_error("no free loopback port");
   state_->thread = std::thread([this] { state_->run(); });
 }
 
@@ -163,7 +181,7 @@ Port::~Port() {
   state_->wakeUp();
   state_->thread.join();
   closeAll();
-  close(state_->listener);
+  state_->listen(false);
   close(state_->wake);
 }
 
@@ -185,6 +203,12 @@ void Port::send(int id, std::string bytes, const Manner& manner) {
 void Port::closeAll() {
   std::lock_guard guard(state_->lock);
   while (!state_->connections.empty()) state_->close(state_->connections.begin());
+  state_->wakeUp();
+}
+
+void Port::setOpen(bool open) {
+  std::lock_guard guard(state_->lock);
+  if (!state_->listen(open)) engine::log("server: port %d is taken", state_->number);
   state_->wakeUp();
 }
 

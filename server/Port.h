@@ -28,6 +28,7 @@ class Port {
   void send(int connection, std::string bytes, const Manner& manner);
   void send(int connection, std::string bytes) { send(connection, std::move(bytes), {}); }
   void closeAll();
+  void setOpen(bool open);  // closed, it refuses new connections
 
  private:
   struct State;

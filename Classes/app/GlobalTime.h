@@ -1,41 +1,29 @@
-// The server's clock. Countdowns, cool-downs and dates go by it, never by the device's.
+// The server's clock. Every countdown, cool-down and date of the game follows it; each reply of the server sets it
+// again. All times are whole seconds since 1970.
 #pragma once
 
-#include <cmath>
 #include <cstdint>
 #include <ctime>
+#include <string>
 
 #include "app/Singleton.h"
-#include "engine/Clock.h"
 
 class GlobalTime : public Singleton<GlobalTime> {
  public:
-  // Sets it, at the login and with every reply that tells the time. Until then it reads 0.
-  void checkTime(int64_t serverSeconds) {
-    serverTime = serverSeconds;
-    setAt = engine::clock::now();
-  }
-  int64_t getNowTime() const {  // seconds since 1970
-    return serverTime == 0 ? 0 : serverTime + static_cast<int64_t>(std::floor(engine::clock::now() - setAt));
-  }
+  void checkTime(int64_t serverTime);  // sets it
+  int64_t getNowTime() const;          // 0 before the first setting
 
-  // Year, month from 1, day and time of day where the device is.
-  static std::tm transformDateAndTime(int64_t seconds) {
-    const std::time_t time = seconds;
-    std::tm date{};
-    localtime_r(&time, &date);
-    date.tm_year += 1900;
-    date.tm_mon += 1;
-    return date;
-  }
-
-  // What the server renews every hour is asked for again when the clock has struck.
-  static bool isSameHour(int64_t one, int64_t other) {
-    const std::tm a = transformDateAndTime(one), b = transformDateAndTime(other);
-    return a.tm_year == b.tm_year && a.tm_yday == b.tm_yday && a.tm_hour == b.tm_hour;
-  }
+  // The calendar in the device's time zone. The result is the C library's own and holds until the next call; its year
+  // and month read as usual after transformTmToNowTime.
+  static tm* transformDateAndTime(time_t time);
+  static void transformTmToNowTime(tm* time);
+  static bool isSameHour(int64_t one,
+                         int64_t other);  // what the server renews hourly is asked for when the clock strikes
 
  private:
-  int64_t serverTime = 0;
-  double setAt = 0;
+  int64_t baseServerTime_ = 0;
+  double baseLocalTime_ = 0;
 };
+
+// "20130101080000", taken as UTC. 0 when it is no such date.
+int64_t Change_String_To_TimeSeconds(const std::string& text);

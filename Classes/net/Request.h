@@ -1,62 +1,58 @@
 // Asks the game server something. A request is a command, its message, and what the reply does:
 //
-//   request(cmd::bag, {}, {this, &ShopLogic::setBagList});
+//   request(cmd::bag, {}, {this, &BagView::show});  // void show(const ItemResponse& reply)
 //
 //   TeamRequest message;
 //   message.set_teamno(2);
 //   request(cmd::changeTeam, message, {this, [this](const TeamResponse& reply) { apply(reply); }});
 //
-// The reply comes later, on the main thread; one request is under way at a time. Nothing is called when the owner is
-// gone. Refusals and damaged replies change nothing, unless the request says what to do:
+// The reply comes later, on the main thread, while its owner lives. A refusal or a damaged reply changes nothing,
+// unless the request says what to do then:
 //
-//   request(cmd::reportBug, message, {this, &OptionCtr::sent}, {this, [this](int state, const std::string& text) { …
-//   }});
+//   request(cmd::findPassword, message, {this, &Form::sent}, {this, &Form::refused});
 #pragma once
 
 #include <functional>
-#include <type_traits>
 
 #include "engine/Callback.h"
+#include "engine/Log.h"
 #include "net/NetBase.h"
 #include "protos/commands.h"
 #include "protos/parse.h"
 
-template <class Message>
-using OnReply = engine::Callback<const Message&>;
-// State and the server's text. 0 refused, damaged or without connection, below 0 a server error; for a few commands 2
-// is a success without a message.
+// The server's state and text. State 0: refused, damaged, or not logged in; below 0: a server error. For a few commands
+// 2 is a success without a message.
 using OnRefusal = engine::Callback<int, const std::string&>;
 
-// The road to the server. True when the packet goes out at once, false when it waits. Tests put themselves here.
-extern std::function<bool(NetBase* packet)> sendNetPacket;
+template <class Response>
+class RequestPacket : public NetBase {
+ public:
+  RequestPacket(engine::Callback<const Response&> done, OnRefusal refused)
+      : done_(std::move(done)), refused_(std::move(refused)) {}
 
-namespace request_detail {
-bool send(int command, const google::protobuf::MessageLite& message, bool quiet,
-          std::function<bool(const std::string& payload)> reply, OnRefusal refused);
+  void onRecv(int state, const std::string& payload) override {
+    if (state != 1) return refused_(state, payload);
+    Response reply;
+    if (parseMessage(payload, reply)) return done_(reply);
+    engine::log("damaged reply to request 0x%x", getCommand());
+    refused_(0, {});
+  }
 
-template <class Request, class Response>
-bool send(int command, const Request& message, bool quiet, OnReply<Response> done, OnRefusal refused) {
-  return send(
-      command, message, quiet,
-      [done = std::move(done)](const std::string& payload) {
-        Response reply;
-        if (!parseMessage(payload, reply)) return false;
-        done(reply);
-        return true;
-      },
-      std::move(refused));
-}
-}  // namespace request_detail
+ private:
+  const engine::Callback<const Response&> done_;
+  const OnRefusal refused_;
+};
 
-template <class Request, class Response>
-bool request(Command<Request, Response> command, const std::type_identity_t<Request>& message,
-             std::type_identity_t<OnReply<Response>> done = {}, OnRefusal refused = {}) {
-  return request_detail::send<Request, Response>(command, message, false, std::move(done), std::move(refused));
-}
+// The way to the server: NetManager::sendNetPacket, except where a test answers itself.
+extern std::function<int(NetBase* packet)> sendNetPacket;
 
-// The same without the wait spinner, for what the player didn't ask for himself.
-template <class Request, class Response>
-bool requestQuietly(Command<Request, Response> command, const std::type_identity_t<Request>& message,
-                    std::type_identity_t<OnReply<Response>> done = {}, OnRefusal refused = {}) {
-  return request_detail::send<Request, Response>(command, message, true, std::move(done), std::move(refused));
+template <class Command>
+void request(const Command& command, const typename Command::Request& message,
+             engine::Callback<const typename Command::Response&> done = {}, OnRefusal refused = {},
+             NetBase::MsgType type = NetBase::normal) {
+  auto* packet = new RequestPacket<typename Command::Response>(std::move(done), std::move(refused));
+  packet->setCommand(command);
+  packet->setMsgType(type);
+  packet->setData(message.SerializePartialAsString());
+  sendNetPacket(packet);
 }

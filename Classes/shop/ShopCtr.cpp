@@ -10,4 +10,7 @@ void ShopCtr::gotoVipView() { notBuiltYet("ShopCtr::gotoVipView"); }
 void ShopCtr::gotoFirstChargeView() { notBuiltYet("ShopCtr::gotoFirstChargeView"); }
 void ShopCtr::gotoChargeRmb(int kind) { notBuiltYet("ShopCtr::gotoChargeRmb"); }
 void ShopCtr::initTipChargeView() { notBuiltYet("ShopCtr::initTipChargeView"); }
-int ShopCtr::commonBuyCheckEnough(int coinType, int amount) { notBuiltYet("ShopCtr::commonBuyCheckEnough"); return 0; }
+int ShopCtr::commonBuyCheckEnough(int coinType, int amount) {
+  notBuiltYet("ShopCtr::commonBuyCheckEnough");
+  return 0;
+}

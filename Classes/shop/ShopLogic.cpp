@@ -37,13 +37,27 @@ void ShopLogic::updatePlayerInfoByChargeGiftInfo(const std::string& rewards, boo
       case rewardWeapon:
       case rewardArmour:
       case rewardHorse:
-      case rewardTreasure: player->addCardCount(item.count); break;
-      case rewardProp: addToBag(item.id, item.count); break;
-      case rewardSilver: player->addCoin(item.count); break;
-      case rewardGold: player->addGold(item.count); break;
-      case rewardSalary: player->addSalary(item.count); break;
-      case rewardRefine: player->addRefine(item.count); break;
-      case rewardKnowledge: player->addKnowledge(item.count); break;
+      case rewardTreasure:
+        player->addCardCount(item.count);
+        break;
+      case rewardProp:
+        addToBag(item.id, item.count);
+        break;
+      case rewardSilver:
+        player->addCoin(item.count);
+        break;
+      case rewardGold:
+        player->addGold(item.count);
+        break;
+      case rewardSalary:
+        player->addSalary(item.count);
+        break;
+      case rewardRefine:
+        player->addRefine(item.count);
+        break;
+      case rewardKnowledge:
+        player->addKnowledge(item.count);
+        break;
     }
   }
 }
@@ -106,9 +120,9 @@ int ShopLogic::getBagItemCountByIdx(int index) const {
 
 void ShopLogic::fetchBag(void (ProtocalShopLogic::*done)()) {
   request(cmd::bag, {}, {this, [this, done](const ItemResponse& reply) {
-            setBag(reply.item());
-            if (delegate) (delegate.get()->*done)();
-          }});
+                           setBag(reply.item());
+                           if (delegate) (delegate.get()->*done)();
+                         }});
 }
 
 void ShopLogic::requestBagList() { fetchBag(&ProtocalShopLogic::bagListUpdate); }

@@ -81,11 +81,11 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   enum PropUse { propRefused, propApplies, propForGeneral, propForEquipment, propOther, propRenames };
   PropUse canEffectProps(const ItemConfig* prop);
   void requestUseShop(int id, int amount);
-  void requestBuyUseShop(int id, int amount);                                    // buys it and uses it at once
+  void requestBuyUseShop(int id, int amount);                                  // buys it and uses it at once
   void requestUseExpCard(int id, int amount, int generalId, int equipmentId);  // on one of the two; the other is 0
   void responseUseShop(int status);                                            // 0: UseNumb props UseId were used
-  int getPropsCount(const std::vector<ItemConfig*>& props) const;                // how many of them the bag holds
-  void sortProps(std::vector<ItemConfig*>& props, bool ownedFirst) const;        // the weakest first
+  int getPropsCount(const std::vector<ItemConfig*>& props) const;              // how many of them the bag holds
+  void sortProps(std::vector<ItemConfig*>& props, bool ownedFirst) const;      // the weakest first
 
   // Recruiting (ShopLogicRecruit.cpp); kinds are 0..3
   struct FreeRecruit {
@@ -103,8 +103,8 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   int getZxFreeLvLimit(int kind) const;  // the level that opens free draws; 0: open
   bool getZxFirstMustResultIsDone(int kind) const;
   ShopPrice getZxNeedCorn(int kind) const;
-  int getJxlTimes() const;    // generals in one draw of kind 3
-  int getJxlPropos() const;   // its price in recommendation letters
+  int getJxlTimes() const;   // generals in one draw of kind 3
+  int getJxlPropos() const;  // its price in recommendation letters
   int getJxlProposCountInBag() const;
   const ShopResponse* getZxData() const { return ZxData ? &*ZxData : nullptr; }  // the last draw
   const CardGeneral* getZxCardGeneral() const;

@@ -88,11 +88,11 @@ void ShopLogic::requestBuyLogIfNeed() {
   ShopRequest message;
   message.set_shoptype(0);
   request(cmd::shopPurchases, message, {this, [this, asked](const ShopResponse& reply) {
-            LastBuyLogTime = asked;
-            NeedUpdateBuyLog = 0;
-            updataBuyLog(reply);
-            if (delegate) delegate->buyLogListUpdate();
-          }});
+                                          LastBuyLogTime = asked;
+                                          NeedUpdateBuyLog = 0;
+                                          updataBuyLog(reply);
+                                          if (delegate) delegate->buyLogListUpdate();
+                                        }});
 }
 
 void ShopLogic::updataBuyLog(const ShopResponse& reply) {
@@ -137,7 +137,7 @@ void ShopLogic::requestBuyCoin() {
   ShopRequest message;
   message.set_amount(CornValue);
   request(cmd::exchangeGold, message, {this, [this](const ShopResponse& reply) {
-            PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-            if (delegate) delegate->buyCoinFinish();
-          }});
+                                         PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+                                         if (delegate) delegate->buyCoinFinish();
+                                       }});
 }

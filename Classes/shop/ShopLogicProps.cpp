@@ -67,8 +67,10 @@ void ShopLogic::effectProps(int id, int count) {
   const int amount = clampToInt(int64_t{count} * prop->getAffectValue());
   if (isBought(*prop)) player()->addGold(clampToInt(-int64_t{count} * prop->getCoinValue()));
   store->add(amount);
-  if (store->current() < store->maximum()) UsePropsTip = store->added + std::to_string(amount);
-  else UsePropsTip = store->filled + (prop->getType() == "BUY_WARTIME" ? std::to_string(store->maximum()) : "");
+  if (store->current() < store->maximum())
+    UsePropsTip = store->added + std::to_string(amount);
+  else
+    UsePropsTip = store->filled + (prop->getType() == "BUY_WARTIME" ? std::to_string(store->maximum()) : "");
 }
 
 // ---- Requests
@@ -82,11 +84,11 @@ static ItemRequest itemRequest(int id, int amount) {
 
 void ShopLogic::requestUseShop(int id, int amount) {
   request(cmd::useItem, itemRequest(id, amount), {this, [this, id, amount](const ItemResponse& reply) {
-            UseId = id;  // another use may have been asked for meanwhile
-            UseNumb = amount;
-            responseUseShop(reply.status());
-            PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-          }});
+                                                    UseId = id;  // another use may have been asked for meanwhile
+                                                    UseNumb = amount;
+                                                    responseUseShop(reply.status());
+                                                    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+                                                  }});
 }
 
 void ShopLogic::responseUseShop(int status) {
@@ -102,30 +104,38 @@ void ShopLogic::responseUseShop(int status) {
 
 void ShopLogic::requestBuyUseShop(int id, int amount) {
   request(cmd::buyAndUseItem, itemRequest(id, amount), {this, [this, id, amount](const ItemResponse& reply) {
-            if (reply.status() == 0) effectProps(id, amount);
-            if (delegate && reply.status() == 0) delegate->buyAndUsePropFinish();
-            else if (delegate) delegate->showErrorTip(1, id, 0);
-            PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-          }});
+                                                          if (reply.status() == 0) effectProps(id, amount);
+                                                          if (delegate && reply.status() == 0)
+                                                            delegate->buyAndUsePropFinish();
+                                                          else if (delegate)
+                                                            delegate->showErrorTip(1, id, 0);
+                                                          PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+                                                        }});
 }
 
 void ShopLogic::requestUseExpCard(int id, int amount, int generalId, int equipmentId) {
   ItemRequest message = itemRequest(id, amount);
-  if (generalId != 0) message.set_ugid(generalId);
-  else if (equipmentId != 0) message.set_ueid(equipmentId);
-  else return;
+  if (generalId != 0)
+    message.set_ugid(generalId);
+  else if (equipmentId != 0)
+    message.set_ueid(equipmentId);
+  else
+    return;
   request(cmd::useItem, message, {this, [this, id, amount](const ItemResponse& reply) {
-            NeedUpdateBag = 1;
-            if (reply.status() != 0) {
-              if (delegate) delegate->showErrorTip(1, id, 0);
-              return;
-            }
-            addToBag(id, -amount);
-            TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
-            if (!delegate) return;
-            if (reply.has_general()) delegate->useExpCardFinish(&reply.general(), nullptr);
-            else delegate->useExpCardFinish(nullptr, reply.has_equipment() ? &reply.equipment() : nullptr);
-          }});
+                                    NeedUpdateBag = 1;
+                                    if (reply.status() != 0) {
+                                      if (delegate) delegate->showErrorTip(1, id, 0);
+                                      return;
+                                    }
+                                    addToBag(id, -amount);
+                                    TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+                                    if (!delegate) return;
+                                    if (reply.has_general())
+                                      delegate->useExpCardFinish(&reply.general(), nullptr);
+                                    else
+                                      delegate->useExpCardFinish(nullptr,
+                                                                 reply.has_equipment() ? &reply.equipment() : nullptr);
+                                  }});
 }
 
 // ---- Lists of props

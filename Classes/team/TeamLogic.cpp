@@ -128,9 +128,12 @@ void TeamLogic::calculatOpenTeamCoin(int teamIndex) {
 bool TeamLogic::getOpenTeamEnoughCoin() const {
   const Player* player = Player::getInstance();
   switch (OpenTeamCornType) {
-    case coinGold: return player->getGoldCount() >= OpenTeamCornValue;
-    case coinSilver: return player->getCoinCount() >= OpenTeamCornValue;
-    default: return false;
+    case coinGold:
+      return player->getGoldCount() >= OpenTeamCornValue;
+    case coinSilver:
+      return player->getCoinCount() >= OpenTeamCornValue;
+    default:
+      return false;
   }
 }
 
@@ -208,8 +211,10 @@ void TeamLogic::curTeamResponse(const TeamResponse& reply) {
 // ---- Requests
 
 void TeamLogic::updateTeamIfNeed() {
-  if (!isTeamValid()) allTeamRequest();
-  else if (NeedUpdateCurTeam) curTeamRequest();
+  if (!isTeamValid())
+    allTeamRequest();
+  else if (NeedUpdateCurTeam)
+    curTeamRequest();
 }
 
 void TeamLogic::curTeamRequest() {
@@ -225,21 +230,21 @@ void TeamLogic::changeTeamRequest(int teamIndex) {
   TeamRequest message;
   message.set_teamno(teamIndex + 1);
   request(cmd::changeTeam, message, {this, [this, teamIndex](const TeamResponse& reply) {
-            CurTeam = teamIndex + 1;
-            updataTeam(reply);
-            OperateHeroIdx = OperateFjIdx = OperateWpsIdx = 0;
-            if (delegate) delegate->curTeamChanged(teamIndex);
-          }});
+                                       CurTeam = teamIndex + 1;
+                                       updataTeam(reply);
+                                       OperateHeroIdx = OperateFjIdx = OperateWpsIdx = 0;
+                                       if (delegate) delegate->curTeamChanged(teamIndex);
+                                     }});
 }
 
 void TeamLogic::activeTeamRequest(int teamIndex) {
   request(cmd::openTeam, {}, {this, [this, teamIndex](const TeamResponse& reply) {
-            updataTeam(reply);
-            PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-            Player::getInstance()->addTeamNumb();
-            TeamCount = std::min<int>(Player::getInstance()->getTeamNum(), teams.size());
-            if (delegate) delegate->newTeamOpened(teamIndex);
-          }});
+                                updataTeam(reply);
+                                PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+                                Player::getInstance()->addTeamNumb();
+                                TeamCount = std::min<int>(Player::getInstance()->getTeamNum(), teams.size());
+                                if (delegate) delegate->newTeamOpened(teamIndex);
+                              }});
 }
 
 TeamRequest TeamLogic::place(int position, int cardId) const {
@@ -250,13 +255,15 @@ TeamRequest TeamLogic::place(int position, int cardId) const {
   return message;
 }
 
-// A change at a position. The reply tells of its consequences, but not always of the change itself, so that is made here.
+// A change at a position. The reply tells of its consequences, but not always of the change itself, so that is made
+// here.
 void TeamLogic::change(TeamCommand command, const TeamRequest& message, std::function<void(TEAM_ITEM_STRUCT&)> apply) {
   request(command, message, {this, [=, this](const TeamResponse& reply) {
-            updataTeam(reply);
-            TEAM_STRUCT* team = numbered(teams, message.teamno());
-            if (TEAM_ITEM_STRUCT* item = team ? numbered(team->items, message.cardindex()) : nullptr) apply(*item);
-          }});
+                               updataTeam(reply);
+                               TEAM_STRUCT* team = numbered(teams, message.teamno());
+                               if (TEAM_ITEM_STRUCT* item = team ? numbered(team->items, message.cardindex()) : nullptr)
+                                 apply(*item);
+                             }});
 }
 
 void TeamLogic::putHero(TeamCommand command, int position, const CardGeneral& card,
@@ -282,10 +289,14 @@ void TeamLogic::useWpsRequest(int position, int slot, const CardEquipment& card)
   change(cmd::equip, message, [=, this](TEAM_ITEM_STRUCT& item) {
     if (CardEquipment* place = at(item.equipments, slot)) (*place = card).set_state(inTeam);
     if (delegate) delegate->useWps(position, slot);
-    if (guide::at(6, 3)) guide::event("AddListener(GENGHUANWUQI:4)");
-    else if (guide::at(7, 1)) guide::event("AddListener(GENGHUANFANGJU:2)");
-    else if (guide::at(8, 1)) guide::event("AddListener(GENGHUANZUOJI:2)");
-    else if (guide::at(14, 13)) guide::event("AddListener(JINRUHECHENG:14)");
+    if (guide::at(6, 3))
+      guide::event("AddListener(GENGHUANWUQI:4)");
+    else if (guide::at(7, 1))
+      guide::event("AddListener(GENGHUANFANGJU:2)");
+    else if (guide::at(8, 1))
+      guide::event("AddListener(GENGHUANZUOJI:2)");
+    else if (guide::at(14, 13))
+      guide::event("AddListener(JINRUHECHENG:14)");
   });
 }
 

@@ -63,7 +63,7 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
   static WpsDataForView* getWpsDataForView(int typeId, int level, int star);
 
   // What is open. Where a level is the answer, it is the one that opens the place, 0 once the player has it.
-  bool getTeamIsLock(int teamIndex) const;      // true: the team is open
+  bool getTeamIsLock(int teamIndex) const;  // true: the team is open
   int getTeamHeroIsLock(int position) const;
   int getUpHeroByLevel(int playerLevel) const;  // how many positions are open at a level
   int getFjLockLv(int deputySlot) const;
@@ -72,7 +72,7 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
     int percent = 0;
   };
   static DeputyBonus getFjAddInfo(int deputySlot);
-  void calculatOpenTeamCoin(int teamIndex);     // sets OpenTeamCornType and OpenTeamCornValue
+  void calculatOpenTeamCoin(int teamIndex);  // sets OpenTeamCornType and OpenTeamCornValue
   bool getOpenTeamEnoughCoin() const;
 
   // Changes. The server decides; the listener is told when the team has changed.
@@ -90,8 +90,8 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
   void downFjRequest(int position, int deputySlot, int cardId);
 
   // From the server
-  void setAllTeam(const AllTeam& load);                                   // at login
-  void curTeamResponse(const TeamResponse& reply);                        // a feature's reply that holds the current team
+  void setAllTeam(const AllTeam& load);             // at login
+  void curTeamResponse(const TeamResponse& reply);  // a feature's reply that holds the current team
   static void genTeamData(const TeamResponse& reply, TEAM_STRUCT* team);  // another player's team
 
   PROPERTY(int, NeedUpdateCurTeam)  // 1: a card has changed outside the team requests
