@@ -92,10 +92,13 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
   void logIn() {
     UserRequest message;
     message.set_openid("player");
-    request(cmd::login, message, [&](const UserResponse& answer) { net().setSessionId(answer.sessionid()); }, {},
-              NetBase::quiet);
-    const size_t before = server.requests().size();
-    ASSERT_TRUE(until([&] { return server.requests().size() > before && !clock::busy(); }));
+    bool done = false;
+    const auto accepted = [&](const UserResponse& answer) {
+      net().setSessionId(answer.sessionid());
+      done = true;
+    };
+    request(cmd::login, message, accepted, {}, NetBase::quiet);
+    ASSERT_TRUE(until([&] { return done; }));
   }
   bool asked(size_t count) {  // the server has got so many requests
     return until([&] { return server.requests().size() >= count; });
