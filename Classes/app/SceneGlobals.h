@@ -16,9 +16,15 @@ extern int VarnelScreenWidth, VarnelScreenHeight;
 extern float VarnelScreenWidthScale, VarnelScreenHeightScale;
 extern float VarnelScreenScaleX, VarnelScreenScaleY;      // the uniform scale
 extern float VarnelScreenGamePosX, VarnelScreenGamePosY;  // left and bottom margin in device pixels
+void fitScreen(Size window);
+
+// A layer in design points on a scene that fills the window, with black bars over the margins.
+Layer* addDesignLayer(Scene* scene);
 
 class VarnelGameSence : public Scene {};
 
+// Null until the first login. A logout empties the scene and the layer and keeps them until the next login's come; the
+// others become null as soon as their nodes go.
 extern VarnelGameSence* g_gameScene;
 extern Layer* g_gameLayer;       // scaled and shifted; everything of the game is below it, in design points
 extern Sprite* g_gameMidSprite;  // the background picture
@@ -26,6 +32,8 @@ extern Layer* g_gameMidBg;       // holds the current screen, its pop-ups and ti
 extern BtmButtons* g_btmButton;  // the bottom bar; null at any time
 extern NoticeBar* g_noticeBar;   // the scrolling notices; null at any time
 extern Sprite* g_WSceneSprite;   // a picture of the whole scene, for screen effects
+void buildGameScene();           // makes all but the last two; tests of screens start with it
+void releaseGameScene();         // empties it
 
 // The game server that the player chose.
 struct LoginSeversInfo {

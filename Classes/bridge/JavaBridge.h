@@ -55,5 +55,5 @@ class playVideoManager : public engine::Node, public Singleton<playVideoManager>
   void notifyPlayRst(int result) override;
 
  private:
-  ProtocolplayVideoManager* delegate_ = nullptr;
+  engine::Weak<ProtocolplayVideoManager> delegate_;
 };
