@@ -1,15 +1,15 @@
 // Pictures and sprite sheets, from the lists in resources/pictures/ and resources/sheets/, the words in
 // resources/captions.csv and the tables. draw/recipe.h explains the lists.
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+
 #include "draw/catalogue.h"
 #include "draw/contact.h"
 #include "draw/emblem.h"
 #include "draw/recipe.h"
 #include "draw/sheet.h"
 #include "job.h"
-
-#include <algorithm>
-#include <filesystem>
-#include <fstream>
 
 namespace fs = std::filesystem;
 
@@ -30,8 +30,8 @@ std::string sourcesOf(const Recipe& recipe) {
 }
 
 std::string recipeText(const Recipe& recipe) {
-  return recipe.name + ' ' + std::to_string(recipe.width) + 'x' + std::to_string(recipe.height) + ' ' + recipe.steps + ' ' +
-         std::to_string(recipe.phase) + '\n' + sourcesOf(recipe);
+  return recipe.name + ' ' + std::to_string(recipe.width) + 'x' + std::to_string(recipe.height) + ' ' + recipe.steps +
+         ' ' + std::to_string(recipe.phase) + '\n' + sourcesOf(recipe);
 }
 
 struct Lists {
@@ -78,6 +78,8 @@ Jobs pictureJobs(const std::string& resources) {
                       draw(canvas, recipe);
                       canvas.save(path);
                     }});
+  const std::string captions = readText(resources + "/captions.csv");  // play scripts tap pictures by their words
+  jobs.push_back({"captions.csv", captions, [captions](const std::string& path) { std::ofstream(path) << captions; }});
   return jobs;
 }
 

@@ -15,7 +15,8 @@ Rgb mix(const Rgb& from, const Rgb& to, double share) {
 }
 
 Canvas::Canvas(int w, int h)
-    : width(w), height(h),
+    : width(w),
+      height(h),
       cr(cairo_create(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, w, h))),
       surface_(cairo_get_target(cr)) {
   if (cairo_surface_status(surface_) != CAIRO_STATUS_SUCCESS) throw std::runtime_error("bad picture size");
@@ -51,7 +52,8 @@ using Pattern = std::unique_ptr<cairo_pattern_t, decltype(&cairo_pattern_destroy
 void addStops(cairo_pattern_t* pattern, const std::vector<Rgb>& colours) {
   for (size_t i = 0; i < colours.size(); ++i) {
     const Rgb& c = colours[i];
-    cairo_pattern_add_color_stop_rgba(pattern, colours.size() < 2 ? 0 : double(i) / (colours.size() - 1), c.r, c.g, c.b, c.a);
+    cairo_pattern_add_color_stop_rgba(pattern, colours.size() < 2 ? 0 : double(i) / (colours.size() - 1), c.r, c.g, c.b,
+                                      c.a);
   }
 }
 }  // namespace
@@ -165,7 +167,8 @@ void saveJpeg(const Canvas& picture, const std::string& path) {
 void Canvas::save(const std::string& path) const {
   cairo_surface_flush(surface_);
   if (path.ends_with(".jpg")) return saveJpeg(*this, path);
-  if (cairo_surface_write_to_png(surface_, path.c_str()) != CAIRO_STATUS_SUCCESS) throw std::runtime_error("cannot write");
+  if (cairo_surface_write_to_png(surface_, path.c_str()) != CAIRO_STATUS_SUCCESS)
+    throw std::runtime_error("cannot write");
 }
 
 Path rounded(const Box& b, double radius) {

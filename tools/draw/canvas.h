@@ -12,7 +12,8 @@ struct Rgb {
   double r = 0, g = 0, b = 0, a = 1;
   Rgb() = default;
   Rgb(double red, double green, double blue, double alpha = 1) : r(red), g(green), b(blue), a(alpha) {}
-  Rgb(uint32_t hex, double alpha = 1) : r((hex >> 16 & 255) / 255.), g((hex >> 8 & 255) / 255.), b((hex & 255) / 255.), a(alpha) {}
+  Rgb(uint32_t hex, double alpha = 1)
+      : r((hex >> 16 & 255) / 255.), g((hex >> 8 & 255) / 255.), b((hex & 255) / 255.), a(alpha) {}
   Rgb withAlpha(double alpha) const { return {r, g, b, alpha}; }
 };
 Rgb mix(const Rgb& from, const Rgb& to, double share);

@@ -51,11 +51,16 @@ void figure(Canvas& canvas, const Box& box, const Person& who) {
   part(fighter ? "armour" : lady ? "gown" : "robe");
   part(lady ? "ladyface" : who.face + "face");
   if (!lady && who.beard != "none") part("beard_" + who.beard);
-  if (lady) part("hairpins");
-  else if (who.job == "scholar") part("cap");
-  else if (who.job == "lord") part("crown");
-  else if (who.job == "rebel") part("turban");
-  else part(who.stars > 5 ? "plumes" : "helmet");
+  if (lady)
+    part("hairpins");
+  else if (who.job == "scholar")
+    part("cap");
+  else if (who.job == "lord")
+    part("crown");
+  else if (who.job == "rebel")
+    part("turban");
+  else
+    part(who.stars > 5 ? "plumes" : "helmet");
 }
 
 // `body 关羽 cloth=green job=fighter stars=6 weapon=halberd`
@@ -64,12 +69,14 @@ void body(Canvas& canvas, const Box& box, const Step& step) {
   const Tone& rank = starTone(who.stars);
   const double w = box.w * 0.3, left = box.x + box.w * 0.045, top = box.y + box.h * 0.045;
   const Box flag{left + 6, top, w, box.h * 0.72};
-  solidLine(canvas, [&](cairo_t* cr) { cairo_move_to(cr, left, top - 6), cairo_line_to(cr, left, box.bottom() - 5); }, 5, {&tone("wood"), 1.5, 0.8, 2});
+  solidLine(canvas, [&](cairo_t* cr) { cairo_move_to(cr, left, top - 6), cairo_line_to(cr, left, box.bottom() - 5); },
+            5, {&tone("wood"), 1.5, 0.8, 2});
   drawEmblem(canvas, {left - 7, top - 13, 14, 14}, "dot");
   const Path cloth = [flag](cairo_t* cr) {  // a swallow-tailed standard in the wind
     cairo_move_to(cr, flag.x - 4, flag.y);
     cairo_curve_to(cr, flag.x + flag.w * 0.4, flag.y + 9, flag.x + flag.w * 0.7, flag.y - 7, flag.right(), flag.y + 3);
-    cairo_curve_to(cr, flag.right() + 6, flag.y + flag.h * 0.4, flag.right() - 7, flag.y + flag.h * 0.7, flag.right(), flag.bottom());
+    cairo_curve_to(cr, flag.right() + 6, flag.y + flag.h * 0.4, flag.right() - 7, flag.y + flag.h * 0.7, flag.right(),
+                   flag.bottom());
     cairo_line_to(cr, flag.cx(), flag.bottom() - flag.w * 0.24);
     cairo_line_to(cr, flag.x - 4, flag.bottom() - 2);
     cairo_close_path(cr);
@@ -100,7 +107,8 @@ void head(Canvas& canvas, const Box& box, const Step& step) {
   style.size = box.h * 0.31;
   style.outline = 2;
   const Box words{box.x, box.bottom() - box.h * 0.38, box.w, box.h * 0.38};
-  canvas.gradient(rounded({b.x, b.bottom() - b.h * 0.36, b.w, b.h * 0.36}, 5), {0, b.bottom() - b.h * 0.36, 1, b.h * 0.36}, {Rgb(0x120604, 0), Rgb(0x120604, 0.85)});
+  canvas.gradient(rounded({b.x, b.bottom() - b.h * 0.36, b.w, b.h * 0.36}, 5),
+                  {0, b.bottom() - b.h * 0.36, 1, b.h * 0.36}, {Rgb(0x120604, 0), Rgb(0x120604, 0.85)});
   write(canvas, words, who.name, style);
 }
 
@@ -113,7 +121,8 @@ void closeup(Canvas& canvas, const Box& box, const Step& step) {
 // A piece of equipment in the light of its rank: `thing sword stars=5`.
 void thing(Canvas& canvas, const Box& box, const Step& step) {
   const Tone& rank = starTone(int(step.number("stars", 1)));
-  canvas.radial(box.cx(), box.cy(), box.h * 0.5, {rank.at(0.9).withAlpha(0.75), rank.at(0.6).withAlpha(0.35), rank.at(0.5).withAlpha(0)});
+  canvas.radial(box.cx(), box.cy(), box.h * 0.5,
+                {rank.at(0.9).withAlpha(0.75), rank.at(0.6).withAlpha(0.35), rank.at(0.5).withAlpha(0)});
   const double size = box.h * 0.74;
   drawEmblem(canvas, box.centred(size, size), step.word(0), "", step.text("cloth"));
 }

@@ -47,9 +47,9 @@ std::vector<std::pair<std::string, std::string>> readWords(const std::string& pa
 
 const char* clothOf(const std::string& country) {
   static const std::map<std::string, const char*> cloths = {
-      {"魏国", "blue"},   {"蜀国", "green"},  {"吴国", "red"},    {"袁军", "gold"},  {"南蛮", "wood"},
-      {"吕军", "purple"}, {"董军", "crimson"}, {"西凉", "bronze"}, {"黄巾", "gold"},  {"东汉", "crimson"},
-      {"晋国", "sky"},    {"神将", "orange"}, {"鬼将", "iron"},   {"魂将", "jade"}};
+      {"魏国", "blue"},   {"蜀国", "green"},   {"吴国", "red"},    {"袁军", "gold"}, {"南蛮", "wood"},
+      {"吕军", "purple"}, {"董军", "crimson"}, {"西凉", "bronze"}, {"黄巾", "gold"}, {"东汉", "crimson"},
+      {"晋国", "sky"},    {"神将", "orange"},  {"鬼将", "iron"},   {"魂将", "jade"}};
   const auto found = cloths.find(country);
   return found == cloths.end() ? "grey" : found->second;
 }
@@ -117,10 +117,13 @@ std::string cardList(const std::string& resources) {
     list.add("equipments/", row[31006], kHead, "icon " + emblem + " size=94");
   }
   for (Row& row : readTable(resources, 40))
-    for (int picture : {40006, 40007}) list.add("props/", row[picture], kProp, "icon " + list.thing(row[40002]).first + " size=92");
-  const char* const corners[] = {"at=70,66", "at=30,66", "at=70,34", "at=30,34", "at=50,50"};  // each a piece of the whole
-  for (int i = 0; Row& row : readTable(resources, 42))
-    list.add("chips/", row[42005], kProp, "icon " + list.thing(row[42004]).first + " size=130 " + corners[i++ % 5] + "; shard");
+    for (int picture : {40006, 40007})
+      list.add("props/", row[picture], kProp, "icon " + list.thing(row[40002]).first + " size=92");
+  const char* const corners[] = {"at=70,66", "at=30,66", "at=70,34", "at=30,34",
+                                 "at=50,50"};  // each a piece of the whole
+  for (int i = 0; Row & row : readTable(resources, 42))
+    list.add("chips/", row[42005], kProp,
+             "icon " + list.thing(row[42004]).first + " size=130 " + corners[i++ % 5] + "; shard");
   for (const auto& [table, name, icon] : {std::tuple(23, 23002, 23003), std::tuple(29, 29002, 29003)})
     for (Row& row : readTable(resources, table)) {
       const auto [emblem, ground] = list.thing(row[name]);

@@ -35,7 +35,8 @@ void contactSheet(const std::vector<Shown>& pictures, const std::string& path, i
     sheet.add(*cell.shown->picture);
     cairo_restore(sheet.cr);
     const double w = std::max(70., cell.shown->picture->width * cell.scale);
-    write(sheet, {double(cell.x), cell.y + cell.shown->picture->height * cell.scale + 1, w, double(kName)}, cell.shown->name, name);
+    write(sheet, {double(cell.x), cell.y + cell.shown->picture->height * cell.scale + 1, w, double(kName)},
+          cell.shown->name, name);
   }
   sheet.save(path);
 }

@@ -12,8 +12,10 @@ namespace {
 // Colours from the faint edge to the hot middle.
 std::vector<Rgb> palette(const std::string& name) {
   if (name == "fire") return {Rgb(0x8a1400, 0), Rgb(0xd23a04, 0.75), Rgb(0xff9016, 0.95), Rgb(0xffdc58), Rgb(0xfffdea)};
-  if (name == "smoke") return {Rgb(0x2a2422, 0), Rgb(0x4c4440, 0.5), Rgb(0x7a706a, 0.7), Rgb(0xa89e96, 0.8), Rgb(0xd0c8c0, 0.85)};
-  if (name == "white") return {Rgb(0xa8c8ff, 0), Rgb(0xc8dcff, 0.4), Rgb(0xe4eeff, 0.75), Rgb(0xffffff, 0.95), Rgb(0xffffff)};
+  if (name == "smoke")
+    return {Rgb(0x2a2422, 0), Rgb(0x4c4440, 0.5), Rgb(0x7a706a, 0.7), Rgb(0xa89e96, 0.8), Rgb(0xd0c8c0, 0.85)};
+  if (name == "white")
+    return {Rgb(0xa8c8ff, 0), Rgb(0xc8dcff, 0.4), Rgb(0xe4eeff, 0.75), Rgb(0xffffff, 0.95), Rgb(0xffffff)};
   const Tone& t = tone(name);
   return {t.at(0.35).withAlpha(0), t.at(0.5).withAlpha(0.5), t.at(0.68).withAlpha(0.85), t.at(0.85), t.at(1)};
 }
@@ -29,7 +31,8 @@ void field(Canvas& canvas, const Box& box, const std::string& colours, Bright br
     if (place <= 0) return;
     const size_t i = std::min(size_t(place), stops.size() - 2);
     const Rgb c = mix(stops[i], stops[i + 1], place - i);
-    p[0] = uint8_t(c.b * c.a * 255), p[1] = uint8_t(c.g * c.a * 255), p[2] = uint8_t(c.r * c.a * 255), p[3] = uint8_t(c.a * 255);
+    p[0] = uint8_t(c.b * c.a * 255), p[1] = uint8_t(c.g * c.a * 255), p[2] = uint8_t(c.r * c.a * 255),
+    p[3] = uint8_t(c.a * 255);
   });
   canvas.add(layer, left, top);
 }
@@ -43,7 +46,8 @@ void rays(Canvas& canvas, const Box& box, const Step& step) {
   const int count = int(step.number("count", 16));
   field(canvas, box, step.word(0, "gold"), [&](double x, double y) {
     const double r = std::hypot(x, y), angle = std::atan2(y, x);
-    const double beam = std::pow(0.5 + 0.5 * std::cos(angle * count), 2.5) * (0.75 + 0.25 * std::cos(angle * count / 2));
+    const double beam =
+        std::pow(0.5 + 0.5 * std::cos(angle * count), 2.5) * (0.75 + 0.25 * std::cos(angle * count / 2));
     return std::max(0., 1 - r) * (0.25 + 0.85 * beam) * 0.8 + falloff(r, 0.22) * 0.7;
   });
 }
@@ -73,9 +77,8 @@ void shade(Canvas& canvas, const Box& box, const Step&) {
 // A soft spot of light: `glow gold`.
 void glow(Canvas& canvas, const Box& box, const Step& step) {
   const double strength = step.number("strength", 90) / 100;
-  field(canvas, box, step.word(0, "gold"), [&](double x, double y) {
-    return strength * falloff(std::hypot(x, y), 0.45) * inside(x, y);
-  });
+  field(canvas, box, step.word(0, "gold"),
+        [&](double x, double y) { return strength * falloff(std::hypot(x, y), 0.45) * inside(x, y); });
 }
 
 // A gleam that crosses a button frame by frame: `shine`.
@@ -126,5 +129,6 @@ void wheel(Canvas& canvas, const Box& box, const Step&) {
 }  // namespace
 
 Verbs effectVerbs() {
-  return {{"rays", rays}, {"streak", streak}, {"shade", shade}, {"aura", aura}, {"glow", glow}, {"shine", shine}, {"flash", flash}, {"flame", flame}, {"wheel", wheel}};
+  return {{"rays", rays},   {"streak", streak}, {"shade", shade}, {"aura", aura},  {"glow", glow},
+          {"shine", shine}, {"flash", flash},   {"flame", flame}, {"wheel", wheel}};
 }

@@ -65,11 +65,21 @@ Path readPath(const std::string& text) {
         for (size_t i = 0; i + count <= n.size(); i += count) call(&n[i]);
       };
       switch (letter) {
-        case 'M': every(2, [&](const double* p) { cairo_move_to(cr, p[0], p[1]); }); break;
-        case 'L': every(2, [&](const double* p) { cairo_line_to(cr, p[0], p[1]); }); break;
-        case 'l': every(2, [&](const double* p) { cairo_rel_line_to(cr, p[0], p[1]); }); break;
-        case 'C': every(6, [&](const double* p) { cairo_curve_to(cr, p[0], p[1], p[2], p[3], p[4], p[5]); }); break;
-        case 'c': every(6, [&](const double* p) { cairo_rel_curve_to(cr, p[0], p[1], p[2], p[3], p[4], p[5]); }); break;
+        case 'M':
+          every(2, [&](const double* p) { cairo_move_to(cr, p[0], p[1]); });
+          break;
+        case 'L':
+          every(2, [&](const double* p) { cairo_line_to(cr, p[0], p[1]); });
+          break;
+        case 'l':
+          every(2, [&](const double* p) { cairo_rel_line_to(cr, p[0], p[1]); });
+          break;
+        case 'C':
+          every(6, [&](const double* p) { cairo_curve_to(cr, p[0], p[1], p[2], p[3], p[4], p[5]); });
+          break;
+        case 'c':
+          every(6, [&](const double* p) { cairo_rel_curve_to(cr, p[0], p[1], p[2], p[3], p[4], p[5]); });
+          break;
         case 'Q':
         case 'q':
           every(4, [&](const double* p) {
@@ -77,7 +87,8 @@ Path readPath(const std::string& text) {
             cairo_get_current_point(cr, &x, &y);
             const double ox = letter == 'q' ? x : 0, oy = letter == 'q' ? y : 0;
             const double mx = p[0] + ox, my = p[1] + oy, ex = p[2] + ox, ey = p[3] + oy;
-            cairo_curve_to(cr, x + (mx - x) * 2 / 3, y + (my - y) * 2 / 3, ex + (mx - ex) * 2 / 3, ey + (my - ey) * 2 / 3, ex, ey);
+            cairo_curve_to(cr, x + (mx - x) * 2 / 3, y + (my - y) * 2 / 3, ex + (mx - ex) * 2 / 3,
+                           ey + (my - ey) * 2 / 3, ex, ey);
           });
           break;
         case 'O':
@@ -93,8 +104,11 @@ Path readPath(const std::string& text) {
           starPath(n[0], n[1], n[2], int(n[3]), n[4])(cr);
           break;
         case 'Z':
-        case 'z': cairo_close_path(cr); break;
-        default: throw std::runtime_error(std::string("bad path letter ") + letter);
+        case 'z':
+          cairo_close_path(cr);
+          break;
+        default:
+          throw std::runtime_error(std::string("bad path letter ") + letter);
       }
     }
   };
@@ -143,15 +157,19 @@ void drawEmblem(Canvas& canvas, const Box& box, const std::string& name, const s
     const Path path = scaled(shape.path, box);
     if (shape.material[0] == '#') {
       const Rgb colour = flatColour(shape.material);
-      if (shape.line > 0) canvas.stroke(path, shape.line * size, colour);
-      else canvas.fill(path, colour);
+      if (shape.line > 0)
+        canvas.stroke(path, shape.line * size, colour);
+      else
+        canvas.fill(path, colour);
       continue;
     }
     const std::string& dye = shape.material == "cloth" && !cloth.empty() ? cloth : tint;
     Relief relief{&tone(dye.empty() ? shape.material : dye), std::max(0.8, 4 * size), std::max(0.7, 1.6 * size)};
     relief.shadow = std::max(1., 3 * size);
-    if (shape.line > 0) solidLine(canvas, path, shape.line * size, relief);
-    else solid(canvas, path, relief);
+    if (shape.line > 0)
+      solidLine(canvas, path, shape.line * size, relief);
+    else
+      solid(canvas, path, relief);
   }
 }
 
@@ -174,14 +192,15 @@ Box placeOf(const Box& box, const Step& step) {
   return {box.x + box.w * x / 100 - side / 2, box.y + box.h * y / 100 - side / 2, side, side};
 }
 
-// `icon sword`, `icon cloud tint=silver size=80 at=50,40`, `icon horse cloth=red`, several in a row: `icon starsign count=3`.
+// `icon sword`, `icon cloud tint=silver size=80 at=50,40`, `icon horse cloth=red`, several in a row: `icon starsign
+// count=3`.
 void icon(Canvas& canvas, const Box& box, const Step& step) {
   const Box place = placeOf(box, step);
   const int count = int(step.number("count", 1));
   const double pitch = place.w * step.number("pitch", 90) / 100;
   for (int i = 0; i < count; ++i)
-    drawEmblem(canvas, {place.x + (i - (count - 1) / 2.) * pitch, place.y, place.w, place.h}, step.word(0), step.text("tint"),
-               step.text("cloth"));
+    drawEmblem(canvas, {place.x + (i - (count - 1) / 2.) * pitch, place.y, place.w, place.h}, step.word(0),
+               step.text("tint"), step.text("cloth"));
 }
 
 // The outline of an emblem as a glow: `halo sword blur=4 colour=ffd070`.

@@ -9,14 +9,16 @@
 #include "text.h"
 
 const Tone& starTone(int stars) {
-  static const char* const names[] = {"bronze", "silver", "silver", "green", "sky", "purple", "orange", "blue", "red", "gold", "gold"};
+  static const char* const names[] = {"bronze", "silver", "silver", "green", "sky", "purple",
+                                      "orange", "blue",   "red",    "gold",  "gold"};
   return tone(names[std::clamp(stars, 0, 10)]);
 }
 
 void lacquer(Canvas& canvas, const Path& path, const Box& box, const Tone& colour, bool clouds) {
   canvas.gradient(path, box, {colour.at(0.42), colour.at(0.3), colour.at(0.2), colour.at(0.13)});
   canvas.clipped(path, [&] {
-    canvas.radial(box.cx(), box.y, std::max(box.w, box.h) * 0.75, {colour.at(0.62).withAlpha(0.5), colour.at(0.4).withAlpha(0)});
+    canvas.radial(box.cx(), box.y, std::max(box.w, box.h) * 0.75,
+                  {colour.at(0.62).withAlpha(0.5), colour.at(0.4).withAlpha(0)});
     if (!clouds || box.side() < 60) return;
     // Cloud scrolls, barely brighter than the ground, in a half-drop repeat.
     const double step = std::clamp(box.side() / 4, 44., 90.);
@@ -91,8 +93,10 @@ void button(Canvas& canvas, const Box& box, const Step& step) {
   rim(canvas, body, radius, 3.4, off ? "iron" : "gold");
   const Box face = body.inset(4.2);
   const Path shape = rounded(face, radius - 3);
-  if (down) canvas.gradient(shape, face, {colour.at(0.16), colour.at(0.3), colour.at(0.42)});
-  else canvas.gradient(shape, face, {colour.at(0.72), colour.at(0.54), colour.at(0.4), colour.at(0.26)});
+  if (down)
+    canvas.gradient(shape, face, {colour.at(0.16), colour.at(0.3), colour.at(0.42)});
+  else
+    canvas.gradient(shape, face, {colour.at(0.72), colour.at(0.54), colour.at(0.4), colour.at(0.26)});
   canvas.clipped(shape, [&] {
     // Scrolls at both ends, and the gloss of polished lacquer.
     const double size = face.h * 0.9;
@@ -115,12 +119,17 @@ void plate(Canvas& canvas, const Box& box, const Step& step) {
   const Path shape = rounded(body, radius);
   const double solidness = step.number("fill", 100) / 100;
   Canvas ground(canvas.width, canvas.height);
-  if (material == "paper" || material == "cream") paper(ground, shape, body, tone(material).at(0.55));
-  else if (step.has("silk")) silk(ground, shape, body, tone(material));
-  else lacquer(ground, shape, body, tone(material), !step.has("plain"));
+  if (material == "paper" || material == "cream")
+    paper(ground, shape, body, tone(material).at(0.55));
+  else if (step.has("silk"))
+    silk(ground, shape, body, tone(material));
+  else
+    lacquer(ground, shape, body, tone(material), !step.has("plain"));
   canvas.add(ground, 0, 0, solidness);
   if (edge != "none") rim(canvas, body, radius, width, edge);
-  if (step.has("double")) canvas.stroke(rounded(body.inset(width + 2.5), radius - width - 1), 1, tone(edge == "none" ? "gold" : edge).at(0.7).withAlpha(0.7));
+  if (step.has("double"))
+    canvas.stroke(rounded(body.inset(width + 2.5), radius - width - 1), 1,
+                  tone(edge == "none" ? "gold" : edge).at(0.7).withAlpha(0.7));
 }
 
 // A large lacquer window: gold, a vermilion band, gold, and dark lacquer with ornaments in the corners.
@@ -147,7 +156,8 @@ void scroll(Canvas& canvas, const Box& box, const Step& step) {
   paper(canvas, rounded(body, radius), body, colour);
   rim(canvas, body, radius, 2.6, step.text("rim", "bronze"));
   canvas.stroke(rounded(body.inset(5.5), radius - 2), 1, Rgb(0x7a3a18, 0.55));
-  if (step.has("corners")) corners(canvas, body.inset(0.5), std::clamp(box.side() / 4, 18., 40.), step.text("rim", "bronze"));
+  if (step.has("corners"))
+    corners(canvas, body.inset(0.5), std::clamp(box.side() / 4, 18., 40.), step.text("rim", "bronze"));
 }
 
 // A hollow in the surface, for things to lie in.
@@ -158,9 +168,12 @@ void slot(Canvas& canvas, const Box& box, const Step& step) {
   const double light = step.word(0, "black") == "paper" ? 0.5 : 0.04;
   canvas.gradient(rounded(body, radius), body, {colour.at(light), colour.at(light + 0.16)});
   canvas.clipped(rounded(body, radius), [&] {
-    for (int i = 0; i < 5; ++i) canvas.stroke(rounded({body.x - 2, body.y - 2 + i * 0.4, body.w + 4, body.h + 8}, radius), 7 - i, Rgb(0x000000, 0.14));
+    for (int i = 0; i < 5; ++i)
+      canvas.stroke(rounded({body.x - 2, body.y - 2 + i * 0.4, body.w + 4, body.h + 8}, radius), 7 - i,
+                    Rgb(0x000000, 0.14));
   });
-  if (step.text("rim", "bronze") != "none") rim(canvas, body, radius, step.number("line", 2), step.text("rim", "bronze"));
+  if (step.text("rim", "bronze") != "none")
+    rim(canvas, body, radius, step.number("line", 2), step.text("rim", "bronze"));
 }
 
 // The frame of a card by its stars: `star 5`, thicker `star 5 heavy`, without the ground `star 5 open`.
@@ -173,7 +186,8 @@ void star(Canvas& canvas, const Box& box, const Step& step) {
   if (!step.has("open")) {
     canvas.gradient(rounded(body, radius), body, {colour.at(0.34), colour.at(0.16), colour.at(0.28)});
     canvas.clipped(rounded(body, radius), [&] {
-      canvas.radial(body.cx(), body.cy(), body.side() * 0.62, {colour.at(0.75).withAlpha(0.75), colour.at(0.4).withAlpha(0)});
+      canvas.radial(body.cx(), body.cy(), body.side() * 0.62,
+                    {colour.at(0.75).withAlpha(0.75), colour.at(0.4).withAlpha(0)});
     });
   }
   Relief relief{&colour, 1.8, 1, 1};
@@ -224,20 +238,27 @@ void ribbon(Canvas& canvas, const Box& box, const Step& step) {
   for (int side = 0; side < 2; ++side) {
     const double x = side ? box.right() - 1 : box.x + 1, in = side ? -1 : 1;
     const double top = box.y + drop, low = box.y + drop + h - 1;
-    solid(canvas, polygon({{x, top}, {x + in * tail * 1.4, top}, {x + in * tail * 1.4, low}, {x, low}, {x + in * tail * 0.45, (top + low) / 2}}),
+    solid(canvas,
+          polygon({{x, top},
+                   {x + in * tail * 1.4, top},
+                   {x + in * tail * 1.4, low},
+                   {x, low},
+                   {x + in * tail * 0.45, (top + low) / 2}}),
           {&colour, 1.5, 1, 1, 0.1});
   }
   const Box body{box.x + tail * 0.75, box.y + box.h * 0.1, box.w - tail * 1.5, h};
   canvas.glow(rounded(body, 2), 2, Rgb(0x000000, 0.6), 0, 1);
   lacquer(canvas, rounded(body, 2), body, colour, false);
-  canvas.gradient(rounded({body.x, body.y, body.w, body.h * 0.45}, 2), body, {Rgb(0xffffff, 0.25), Rgb(0xffffff, 0.02)});
+  canvas.gradient(rounded({body.x, body.y, body.w, body.h * 0.45}, 2), body,
+                  {Rgb(0xffffff, 0.25), Rgb(0xffffff, 0.02)});
   rim(canvas, body, 3, 2);
 }
 
 // A small flag that hangs from the corner of a tile: `tag red`.
 void tag(Canvas& canvas, const Box& box, const Step& step) {
   const Box b = box.inset(2);
-  const Path shape = polygon({{b.x, b.y}, {b.right(), b.y}, {b.right(), b.bottom()}, {b.cx(), b.bottom() - b.h * 0.18}, {b.x, b.bottom()}});
+  const Path shape = polygon(
+      {{b.x, b.y}, {b.right(), b.y}, {b.right(), b.bottom()}, {b.cx(), b.bottom() - b.h * 0.18}, {b.x, b.bottom()}});
   canvas.glow(shape, 1.5, Rgb(0x000000, 0.7), 0, 1);
   silk(canvas, shape, b, tone(step.word(0, "red")));
   solidLine(canvas, shape, 2, {&tone(step.text("rim", "gold")), 0.8, 0.7, 0});
@@ -251,10 +272,13 @@ void moulding(Canvas& canvas, const Box& box, const Step& step) {
   const double c = part == "side" ? box.w : box.h, radius = std::min(step.number("round", c * 0.5), c - 1);
   const Rgb ground = uint32_t(std::stoul(step.text("fill", "ecd8ac"), nullptr, 16));
   const Tone &line = tone(step.text("line", "gold")), &band = tone(step.text("band", "red"));
-  const double outer = std::clamp(c * 0.11, 1.6, 3.2), inner = std::clamp(c * 0.08, 1.2, 2.2), width = c * step.number("width", 36) / 100;
+  const double outer = std::clamp(c * 0.11, 1.6, 3.2), inner = std::clamp(c * 0.08, 1.2, 2.2),
+               width = c * step.number("width", 36) / 100;
   // From the outside in: outline, line, band, thin line, shadow on the ground.
   auto colourAt = [&](double d) -> Rgb {
-    auto bead = [](const Tone& t, double place) { return t.at(0.3 + 0.62 * std::sin(std::clamp(place, 0., 1.) * kTurn / 2)); };
+    auto bead = [](const Tone& t, double place) {
+      return t.at(0.3 + 0.62 * std::sin(std::clamp(place, 0., 1.) * kTurn / 2));
+    };
     if (d < 0) return Rgb(0x000000, 0);
     if (d < 1) return Rgb(0x1c0a06, d);
     if (d < 1 + outer) return bead(line, (d - 1) / outer);
@@ -286,7 +310,8 @@ void moulding(Canvas& canvas, const Box& box, const Step& step) {
 
 // A thin gold line along an edge: `rule top`, `rule bottom thick`.
 void rule(Canvas& canvas, const Box& box, const Step& step) {
-  const double line = step.has("thick") ? 4 : 2.4, y = step.has("bottom") ? box.bottom() - line / 2 - 1 : box.y + line / 2 + 1;
+  const double line = step.has("thick") ? 4 : 2.4,
+               y = step.has("bottom") ? box.bottom() - line / 2 - 1 : box.y + line / 2 + 1;
   const Path path = [=](cairo_t* cr) { cairo_move_to(cr, box.x - 9, y), cairo_line_to(cr, box.right() + 9, y); };
   solidLine(canvas, path, line, {&tone(step.text("tint", "gold")), line / 3, 0.8, 1.6});
 }
@@ -314,9 +339,7 @@ void bracket(Canvas& canvas, const Box& box, const Step& step) {
 }
 
 // The left end of a life bar.
-void cap(Canvas& canvas, const Box& box, const Step& step) {
-  trough(canvas, {box.x, box.y, box.w * 4, box.h}, step);
-}
+void cap(Canvas& canvas, const Box& box, const Step& step) { trough(canvas, {box.x, box.y, box.w * 4, box.h}, step); }
 
 // The ground of a navigation button: a medal with an emblem, `badge gift`, shining when `lit`.
 void badge(Canvas& canvas, const Box& box, const Step& step) {
@@ -378,9 +401,8 @@ void brighten(Canvas& canvas, const Box& box, const Step& step) {
   canvas.blend(CAIRO_OPERATOR_ATOP, [&] { canvas.fill(rounded(box, 0), Rgb(0xfff2c0, share)); });
 }
 void greyed(Canvas& canvas, const Box&, const Step&) {
-  canvas.eachPixel([](int, int, uint8_t* p) {
-    p[0] = p[1] = p[2] = uint8_t((p[0] * 28 + p[1] * 150 + p[2] * 77) / 255 * 0.85);
-  });
+  canvas.eachPixel(
+      [](int, int, uint8_t* p) { p[0] = p[1] = p[2] = uint8_t((p[0] * 28 + p[1] * 150 + p[2] * 77) / 255 * 0.85); });
 }
 
 // One colour, for masks and placeholders: `colour 000000 50`.
@@ -392,9 +414,9 @@ void colour(Canvas& canvas, const Box& box, const Step& step) {
 }  // namespace
 
 Verbs plateVerbs() {
-  return {{"button", button}, {"plate", plate},   {"window", window},     {"scroll", scroll}, {"slot", slot},
-          {"star", star},     {"trough", trough}, {"fill", fill},         {"disc", disc},     {"ribbon", ribbon},
-          {"tag", tag},       {"dim", dim},       {"moulding", moulding}, {"colour", colour}, {"brighten", brighten},
-          {"greyed", greyed},     {"rule", rule},     {"tab", tab},           {"bracket", bracket}, {"cap", cap},
-          {"badge", badge},       {"stamp", stamp},   {"frame", frame},       {"tail", tail},       {"turn", turn}};
+  return {{"button", button}, {"plate", plate},   {"window", window},     {"scroll", scroll},   {"slot", slot},
+          {"star", star},     {"trough", trough}, {"fill", fill},         {"disc", disc},       {"ribbon", ribbon},
+          {"tag", tag},       {"dim", dim},       {"moulding", moulding}, {"colour", colour},   {"brighten", brighten},
+          {"greyed", greyed}, {"rule", rule},     {"tab", tab},           {"bracket", bracket}, {"cap", cap},
+          {"badge", badge},   {"stamp", stamp},   {"frame", frame},       {"tail", tail},       {"turn", turn}};
 }

@@ -36,8 +36,10 @@ std::vector<std::string> split(const std::string& text, char mark) {
   bool quoted = false;
   for (char c : text) {
     if (c == '"') quoted = !quoted;
-    if (c == mark && !quoted) parts.emplace_back();
-    else parts.back() += c;
+    if (c == mark && !quoted)
+      parts.emplace_back();
+    else
+      parts.back() += c;
   }
   return parts;
 }
@@ -60,9 +62,12 @@ Step readStep(const std::string& text, const Recipe& recipe) {
   for (const std::string& part : split(text, ' ')) {
     if (part.empty()) continue;
     const size_t equal = part[0] == '"' ? std::string::npos : part.find('=');
-    if (step.verb.empty()) step.verb = part;
-    else if (equal == std::string::npos) step.words.push_back(unquoted(part));
-    else step.options[part.substr(0, equal)] = unquoted(part.substr(equal + 1));
+    if (step.verb.empty())
+      step.verb = part;
+    else if (equal == std::string::npos)
+      step.words.push_back(unquoted(part));
+    else
+      step.options[part.substr(0, equal)] = unquoted(part.substr(equal + 1));
   }
   return step;
 }
@@ -104,7 +109,8 @@ void RecipeBook::addList(const std::string& text, const std::string& sheet) {
       recipe.name = names[i];
       recipe.frame = int(i);
       recipe.phase = names.size() > 1 ? double(i) / (names.size() - 1) : 0;
-      if (!sheets_[sheet].emplace(recipe.name, recipe).second) throw std::runtime_error(recipe.name + " is listed twice");
+      if (!sheets_[sheet].emplace(recipe.name, recipe).second)
+        throw std::runtime_error(recipe.name + " is listed twice");
     }
   }
 }

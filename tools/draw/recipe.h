@@ -44,7 +44,7 @@ struct Recipe {
 class RecipeBook {
  public:
   void addList(const std::string& text, const std::string& sheet = "");  // `sheet`: frames of a sprite sheet
-  void addCaptions(const std::string& csv);                             // picture, words, style
+  void addCaptions(const std::string& csv);                              // picture, words, style
 
   // The recipes of a sheet, or the single pictures; captions that no list mentions are single pictures, too.
   std::vector<Recipe> recipes(const std::string& sheet = "") const;

@@ -85,7 +85,8 @@ void shade(Canvas& canvas, Canvas& mask, double left, double top, const Relief& 
     const double rise = slope(wide, x, y) * steep + slope(fine, x, y) * steep * 0.45;
     const double light = 0.52 + rise * 0.75 + relief.gradient * (0.5 - (y - first) / tall);
     const Rgb& c = colours[int(std::clamp(light, 0., 1.) * 255)];
-    p[0] = uint8_t(c.b * a * 255), p[1] = uint8_t(c.g * a * 255), p[2] = uint8_t(c.r * a * 255), p[3] = uint8_t(a * 255);
+    p[0] = uint8_t(c.b * a * 255), p[1] = uint8_t(c.g * a * 255), p[2] = uint8_t(c.r * a * 255),
+    p[3] = uint8_t(a * 255);
   });
   canvas.add(mask, left, top);
 }
@@ -113,9 +114,8 @@ void solidShape(Canvas& canvas, const Path& path, double line, const Relief& rel
     Plane soft(w, h);
     dark.eachPixel([&](int x, int y, uint8_t* p) { soft.at(x, y) = p[3] / 255.f; });
     soft.blur(relief.shadow);
-    dark.eachPixel([&](int x, int y, uint8_t* p) {
-      p[0] = p[1] = p[2] = 0, p[3] = uint8_t(std::min(1.f, soft.at(x, y)) * 150);
-    });
+    dark.eachPixel(
+        [&](int x, int y, uint8_t* p) { p[0] = p[1] = p[2] = 0, p[3] = uint8_t(std::min(1.f, soft.at(x, y)) * 150); });
     canvas.add(dark, left + relief.shadow * 0.2, top + relief.shadow * 0.7);
   }
   if (relief.outline > 0) cover(canvas, relief.outline, relief.outlineColour);

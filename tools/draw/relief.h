@@ -15,12 +15,12 @@ bool isTone(const std::string& name);
 
 struct Relief {
   const Tone* material = nullptr;
-  double depth = 2.5;     // how far the bevel reaches in
-  double outline = 1.2;   // dark line around, 0 for none
-  double shadow = 2.5;    // blur of the shadow below, 0 for none
-  double gradient = 0.16; // how much lighter the top is than the foot
+  double depth = 2.5;      // how far the bevel reaches in
+  double outline = 1.2;    // dark line around, 0 for none
+  double shadow = 2.5;     // blur of the shadow below, 0 for none
+  double gradient = 0.16;  // how much lighter the top is than the foot
   Rgb outlineColour = Rgb(0x1c0a06, 0.9);
-  double grow = 0;        // makes the shape fatter on every side
+  double grow = 0;  // makes the shape fatter on every side
 };
 void solid(Canvas& canvas, const Path& path, const Relief& relief);
 

@@ -75,7 +75,9 @@ void orb(Canvas& canvas, const Box& box, const Step& step) {
   const double r = box.w * step.number("size", 16) / 200;
   const Rgb core = moon ? Rgb(0xf6f7e8) : Rgb(0xfff3cc), glow = moon ? Rgb(0x9fc0e8) : Rgb(0xffb040);
   canvas.radial(at.x, at.y, r * 5, {glow.withAlpha(0.55), glow.withAlpha(0.16), glow.withAlpha(0)});
-  canvas.clipped(ellipse({at.x - r, at.y - r, 2 * r, 2 * r}), [&] { canvas.radial(at.x, at.y - r * 0.3, r * 1.4, {core, mix(core, glow, moon ? 0.12 : 0.4)}); });
+  canvas.clipped(ellipse({at.x - r, at.y - r, 2 * r, 2 * r}), [&] {
+    canvas.radial(at.x, at.y - r * 0.3, r * 1.4, {core, mix(core, glow, moon ? 0.12 : 0.4)});
+  });
 }
 
 // A range of hills in washed ink, `ridge dusk at=55 high=14 far=80`: `at` is its foot, `far` how much mist covers it.
@@ -118,25 +120,30 @@ void ground(Canvas& canvas, const Box& box, const Step& step) {
   const Light& light = lightOf(step.word(0, "dusk"));
   const double top = box.h * step.number("at", 62) / 100;
   const bool water = step.has("water");
-  const Rgb near = step.options.count("colour") ? Rgb(uint32_t(std::stoul(step.text("colour"), nullptr, 16))) : mix(light.hills, light.sky[1], 0.35);
+  const Rgb near = step.options.count("colour") ? Rgb(uint32_t(std::stoul(step.text("colour"), nullptr, 16)))
+                                                : mix(light.hills, light.sky[1], 0.35);
   const int seed = int(Dice(step.picture).next() % 983);
   canvas.eachPixel([&](int x, int y, uint8_t* p) {
     if (y < top) return;
     const double depth = (y - top) / (box.h - top), scale = 10 + 120 * depth;  // coarser towards the eye
     const double across = (x - box.cx()) / scale;
-    double grain = water ? noise(across * 1.2, 26 * std::sqrt(depth) , seed, 3) : noise(across * 3, 30 * std::sqrt(depth), seed, 4);
+    double grain =
+        water ? noise(across * 1.2, 26 * std::sqrt(depth), seed, 3) : noise(across * 3, 30 * std::sqrt(depth), seed, 4);
     Rgb c = mix(light.mist, near, std::clamp(std::sqrt(depth) * 1.25, 0., 1.));
-    c = grain > 0 ? mix(c, light.sky.back(), grain * (water ? 0.5 : 0.22)) : mix(c, Rgb(0x000000), -grain * (water ? 0.3 : 0.34));
+    c = grain > 0 ? mix(c, light.sky.back(), grain * (water ? 0.5 : 0.22))
+                  : mix(c, Rgb(0x000000), -grain * (water ? 0.3 : 0.34));
     mixPixel(p, c, std::clamp((y - top) / 6, 0., 1.));
   });
   if (!step.has("paved")) return;
   canvas.clipped(rounded({box.x, top, box.w, box.h - top}, 0), [&] {
     const Rgb seam = mix(near, Rgb(0x000000), 0.6).withAlpha(0.5), edge = mix(near, Rgb(0xffffff), 0.4).withAlpha(0.18);
     auto line = [&](double x1, double y1, double x2, double y2, double width) {
-      canvas.stroke([=](cairo_t* cr) { cairo_move_to(cr, x1, y1 + width), cairo_line_to(cr, x2, y2 + width); }, width, edge);
+      canvas.stroke([=](cairo_t* cr) { cairo_move_to(cr, x1, y1 + width), cairo_line_to(cr, x2, y2 + width); }, width,
+                    edge);
       canvas.stroke([=](cairo_t* cr) { cairo_move_to(cr, x1, y1), cairo_line_to(cr, x2, y2); }, width, seam);
     };
-    for (int i = -24; i <= 24; ++i) line(box.cx() + i * box.w * 0.05, top, box.cx() + i * box.w * 0.24, box.bottom(), 1.1);
+    for (int i = -24; i <= 24; ++i)
+      line(box.cx() + i * box.w * 0.05, top, box.cx() + i * box.w * 0.24, box.bottom(), 1.1);
     for (double depth = 0.012, step_ = 0.016; depth < 1; depth += step_, step_ *= 1.32)
       line(box.x, top + (box.h - top) * depth, box.right(), top + (box.h - top) * depth, 0.7 + depth);
   });
@@ -160,12 +167,14 @@ void palace(Canvas& canvas, const Box& box, const Step& step) {
   const double width = box.w * step.number("size", 50) / 100, far = step.number("far", 0) / 100;
   const int floors = int(step.number("floors", 2));
   auto seen = [&](const Rgb& c) { return mix(c, light.mist, far); };
-  const Rgb tiles = seen(tone(step.text("roof", "jade")).at(0.28)), gold = seen(tone("gold").at(0.62)), red = seen(tone("red").at(0.36)),
-            lit = seen(Rgb(0xffd98a)), stone = seen(Rgb(0x8f8577)), dark = seen(Rgb(0x1c0c08));
+  const Rgb tiles = seen(tone(step.text("roof", "jade")).at(0.28)), gold = seen(tone("gold").at(0.62)),
+            red = seen(tone("red").at(0.36)), lit = seen(Rgb(0xffd98a)), stone = seen(Rgb(0x8f8577)),
+            dark = seen(Rgb(0x1c0c08));
   double y = at.y, half = width / 2;
   for (int i = 0; i < 2; ++i) {  // the terrace
     const double step_ = width * 0.035;
-    canvas.gradient(rounded({at.x - half + i * step_, y - step_, 2 * (half - i * step_), step_}, 0), {0, y - step_, 1, step_}, {mix(stone, Rgb(0xffffff), 0.3), stone, mix(stone, dark, 0.4)});
+    canvas.gradient(rounded({at.x - half + i * step_, y - step_, 2 * (half - i * step_), step_}, 0),
+                    {0, y - step_, 1, step_}, {mix(stone, Rgb(0xffffff), 0.3), stone, mix(stone, dark, 0.4)});
     y -= step_;
   }
   half *= 0.84;
@@ -179,9 +188,11 @@ void palace(Canvas& canvas, const Box& box, const Step& step) {
       const Box pane{x + bay * 0.24, wall.y + high * 0.3, bay * 0.56, high * 0.7};
       canvas.gradient(rounded(pane, 0), pane, {mix(lit, dark, 0.25), lit, mix(lit, red, 0.35)});
       canvas.stroke(rounded(pane, 0), std::max(0.5, width / 400), dark.withAlpha(0.6));
-      canvas.gradient(rounded({x - bay * 0.07, wall.y, bay * 0.14, high}, 0), wall, {mix(red, dark, 0.4), mix(red, Rgb(0xffffff), 0.15)});
+      canvas.gradient(rounded({x - bay * 0.07, wall.y, bay * 0.14, high}, 0), wall,
+                      {mix(red, dark, 0.4), mix(red, Rgb(0xffffff), 0.15)});
     }
-    canvas.gradient(rounded({wall.right() - wall.w / bays * 0.07, wall.y, wall.w / bays * 0.14, high}, 0), wall, {mix(red, dark, 0.4), red});
+    canvas.gradient(rounded({wall.right() - wall.w / bays * 0.07, wall.y, wall.w / bays * 0.14, high}, 0), wall,
+                    {mix(red, dark, 0.4), red});
     canvas.fill(rounded({wall.x, wall.y, wall.w, high * 0.14}, 0), gold);
     y -= high;
     const double tall = half * (floor + 1 == floors ? 0.42 : 0.25), lift = half * 0.09;
@@ -190,7 +201,9 @@ void palace(Canvas& canvas, const Box& box, const Step& step) {
     canvas.gradient(shape, {0, y - tall, 1, tall}, {mix(tiles, Rgb(0xffffff), 0.16), tiles, mix(tiles, dark, 0.45)});
     canvas.clipped(shape, [&] {  // rows of tiles
       for (double i = -14; i <= 14; ++i) {
-        const Path row = [=](cairo_t* cr) { cairo_move_to(cr, at.x + i * half * 0.024, y - tall), cairo_line_to(cr, at.x + i * half * 0.08, y + lift); };
+        const Path row = [=](cairo_t* cr) {
+          cairo_move_to(cr, at.x + i * half * 0.024, y - tall), cairo_line_to(cr, at.x + i * half * 0.08, y + lift);
+        };
         canvas.stroke(row, std::max(0.6, half / 120), dark.withAlpha(0.3));
       }
     });
@@ -204,11 +217,13 @@ void palace(Canvas& canvas, const Box& box, const Step& step) {
 // A city wall with battlements and a gate: `wall at=70 high=14`.
 void wall(Canvas& canvas, const Box& box, const Step& step) {
   const Light& light = lightOf(step.word(0, "dusk"));
-  const double foot = box.h * step.number("at", 70) / 100, high = box.h * step.number("high", 14) / 100, tooth = high * 0.16;
+  const double foot = box.h * step.number("at", 70) / 100, high = box.h * step.number("high", 14) / 100,
+               tooth = high * 0.16;
   const Rgb stone = mix(Rgb(0x6e6258), light.mist, step.number("far", 10) / 100);
   const Box body{box.x, foot - high, box.w, high};
   canvas.gradient(rounded(body, 0), body, {mix(stone, Rgb(0xffffff), 0.1), stone, mix(stone, light.hills, 0.6)});
-  for (double x = box.x; x < box.right(); x += tooth * 1.9) canvas.fill(rounded({x, body.y - tooth, tooth * 1.15, tooth + 1}, 0), stone);
+  for (double x = box.x; x < box.right(); x += tooth * 1.9)
+    canvas.fill(rounded({x, body.y - tooth, tooth * 1.15, tooth + 1}, 0), stone);
   const double brick = high / 9;
   for (int row = 0; row < 9; ++row)
     for (double x = box.x - (row % 2) * brick; x < box.right(); x += brick * 2)
@@ -232,12 +247,16 @@ void camp(Canvas& canvas, const Box& box, const Step& step) {
   Dice dice(step.picture);
   const int count = int(step.number("count", 7));
   for (int i = 0; i < count; ++i) {
-    const double size = box.w * (0.13 + 0.1 * i / count), x = box.x + box.w * dice(0, 1), y = foot + box.h * 0.06 * i / count;
+    const double size = box.w * (0.13 + 0.1 * i / count), x = box.x + box.w * dice(0, 1),
+                 y = foot + box.h * 0.06 * i / count;
     const Rgb cloth = mix(mix(Rgb(0xcbb48c), light.hills, 0.3), light.mist, 0.4 * (1 - double(i) / count));
-    canvas.gradient(polygon({{x, y - size * 0.7}, {x + size / 2, y}, {x - size / 2, y}}), {0, y - size * 0.7, 1, size * 0.7}, {mix(cloth, Rgb(0xffffff), 0.2), cloth, mix(cloth, light.hills, 0.5)});
+    canvas.gradient(polygon({{x, y - size * 0.7}, {x + size / 2, y}, {x - size / 2, y}}),
+                    {0, y - size * 0.7, 1, size * 0.7},
+                    {mix(cloth, Rgb(0xffffff), 0.2), cloth, mix(cloth, light.hills, 0.5)});
     canvas.fill(polygon({{x, y - size * 0.5}, {x + size * 0.1, y}, {x - size * 0.1, y}}), light.hills);
     canvas.fill(rounded({x - size * 0.01, y - size * 1.15, size * 0.03, size * 0.46}, 0), light.hills);
-    canvas.fill(polygon({{x, y - size * 1.15}, {x + size * 0.32, y - size * 1.06}, {x, y - size * 0.93}}), mix(tone("red").at(0.45), light.mist, 0.15));
+    canvas.fill(polygon({{x, y - size * 1.15}, {x + size * 0.32, y - size * 1.06}, {x, y - size * 0.93}}),
+                mix(tone("red").at(0.45), light.mist, 0.15));
   }
 }
 
@@ -248,16 +267,21 @@ void pine(Canvas& canvas, const Box& box, const Step& step) {
   const double size = box.w * step.number("size", 40) / 100;
   const Path trunk = [=](cairo_t* cr) {
     cairo_move_to(cr, at.x - 10, at.y + size * 0.5);
-    cairo_curve_to(cr, at.x + size * 0.2, at.y + size * 0.3, at.x + size * 0.1, at.y, at.x + size * 0.4, at.y - size * 0.1);
-    cairo_curve_to(cr, at.x + size * 0.6, at.y - size * 0.2, at.x + size * 0.7, at.y, at.x + size * 0.95, at.y - size * 0.04);
+    cairo_curve_to(cr, at.x + size * 0.2, at.y + size * 0.3, at.x + size * 0.1, at.y, at.x + size * 0.4,
+                   at.y - size * 0.1);
+    cairo_curve_to(cr, at.x + size * 0.6, at.y - size * 0.2, at.x + size * 0.7, at.y, at.x + size * 0.95,
+                   at.y - size * 0.04);
   };
   canvas.stroke(trunk, size * 0.045, ink);
   Dice dice(step.picture);
   for (int i = 0; i < 9; ++i) {
-    const double x = at.x + size * (0.05 + 0.1 * i), y = at.y - size * (0.06 + dice(0, 0.22)), w = size * dice(0.2, 0.34);
+    const double x = at.x + size * (0.05 + 0.1 * i), y = at.y - size * (0.06 + dice(0, 0.22)),
+                 w = size * dice(0.2, 0.34);
     for (int needle = 0; needle < 26; ++needle) {
       const double a = kTurn / 2 * (needle + 0.5) / 26;
-      const Path line = [=](cairo_t* cr) { cairo_move_to(cr, x, y), cairo_line_to(cr, x - std::cos(a) * w * 0.6, y - std::sin(a) * w * 0.34); };
+      const Path line = [=](cairo_t* cr) {
+        cairo_move_to(cr, x, y), cairo_line_to(cr, x - std::cos(a) * w * 0.6, y - std::sin(a) * w * 0.34);
+      };
       canvas.stroke(line, std::max(0.9, size / 130), mix(ink, Rgb(0x2e6a4a), 0.35).withAlpha(0.85));
     }
   }
@@ -266,27 +290,37 @@ void pine(Canvas& canvas, const Box& box, const Step& step) {
 // The inside of a palace: pillars, lanterns, a carpet. `hall red`.
 void hall(Canvas& canvas, const Box& box, const Step& step) {
   const double floor = box.h * step.number("at", 66) / 100;
-  lacquer(canvas, rounded({box.x, box.y, box.w, floor}, 0), {box.x, box.y, box.w, floor}, tone(step.word(0, "crimson")));
+  lacquer(canvas, rounded({box.x, box.y, box.w, floor}, 0), {box.x, box.y, box.w, floor},
+          tone(step.word(0, "crimson")));
   canvas.radial(box.cx(), floor * 0.55, box.w * 0.7, {Rgb(0xffc46a, 0.55), Rgb(0xd0601c, 0.18), Rgb(0x000000, 0)});
   const Box ground{box.x, floor, box.w, box.h - floor};
   canvas.gradient(rounded(ground, 0), ground, {Rgb(0x5a3418), Rgb(0x2c150a), Rgb(0x140804)});
   for (int i = -9; i <= 9; ++i) {  // boards towards the throne
-    const Path seam = [=](cairo_t* cr) { cairo_move_to(cr, box.cx() + i * box.w * 0.055, floor), cairo_line_to(cr, box.cx() + i * box.w * 0.2, box.bottom()); };
+    const Path seam = [=](cairo_t* cr) {
+      cairo_move_to(cr, box.cx() + i * box.w * 0.055, floor),
+          cairo_line_to(cr, box.cx() + i * box.w * 0.2, box.bottom());
+    };
     canvas.stroke(seam, 1.2, Rgb(0x000000, 0.35));
   }
-  const Path carpet = polygon({{box.cx() - box.w * 0.12, floor}, {box.cx() + box.w * 0.12, floor}, {box.cx() + box.w * 0.38, box.bottom()}, {box.cx() - box.w * 0.38, box.bottom()}});
+  const Path carpet = polygon({{box.cx() - box.w * 0.12, floor},
+                               {box.cx() + box.w * 0.12, floor},
+                               {box.cx() + box.w * 0.38, box.bottom()},
+                               {box.cx() - box.w * 0.38, box.bottom()}});
   canvas.gradient(carpet, ground, {tone("red").at(0.44), tone("red").at(0.3), tone("red").at(0.18)});
   canvas.stroke(carpet, 4, tone("gold").at(0.55));
   for (int row = 2; row >= 0; --row)
     for (int side = -1; side <= 1; side += 2) {
-      const double w = box.w * (0.1 - row * 0.022), x = box.cx() + side * box.w * (0.46 - row * 0.11), foot = floor + box.h * (0.1 - row * 0.045);
+      const double w = box.w * (0.1 - row * 0.022), x = box.cx() + side * box.w * (0.46 - row * 0.11),
+                   foot = floor + box.h * (0.1 - row * 0.045);
       const Box pillar{x - w / 2, box.y, w, foot};
       canvas.clipped(rounded(pillar, 0), [&] {
         const Tone& red = tone("red");
         for (int i = 0; i < 24; ++i)
-          canvas.fill(rounded({pillar.x + w * i / 24, pillar.y, w / 24 + 1, foot}, 0), red.at((0.08 + 0.42 * std::sin(kTurn / 2 * (i + 0.5) / 24)) * (1 - row * 0.14)));
+          canvas.fill(rounded({pillar.x + w * i / 24, pillar.y, w / 24 + 1, foot}, 0),
+                      red.at((0.08 + 0.42 * std::sin(kTurn / 2 * (i + 0.5) / 24)) * (1 - row * 0.14)));
       });
-      canvas.fill(rounded({pillar.x - w * 0.12, foot - w * 0.3, w * 1.24, w * 0.4}, w * 0.1), tone("gold").at(0.5 - row * 0.08));
+      canvas.fill(rounded({pillar.x - w * 0.12, foot - w * 0.3, w * 1.24, w * 0.4}, w * 0.1),
+                  tone("gold").at(0.5 - row * 0.08));
       canvas.fill(rounded({pillar.x, box.h * 0.1, w, w * 0.2}, 0), tone("gold").at(0.5 - row * 0.08));
       const double lamp = w * 1.15;
       const Box lantern{x - side * w * 1.25 - lamp / 2, box.h * (0.13 + row * 0.03), lamp, lamp};
@@ -325,7 +359,8 @@ void chart(Canvas& canvas, const Box& box, const Step& step) {
 void vignette(Canvas& canvas, const Box& box, const Step& step) {
   const double strength = std::stod(step.word(0, "55")) / 100;
   canvas.blend(CAIRO_OPERATOR_ATOP, [&] {
-    canvas.radial(box.cx(), box.cy(), std::hypot(box.w, box.h) * 0.56, {Rgb(0x000000, 0), Rgb(0x000000, 0), Rgb(0x0a0402, strength * 0.4), Rgb(0x0a0402, strength)});
+    canvas.radial(box.cx(), box.cy(), std::hypot(box.w, box.h) * 0.56,
+                  {Rgb(0x000000, 0), Rgb(0x000000, 0), Rgb(0x0a0402, strength * 0.4), Rgb(0x0a0402, strength)});
   });
 }
 
@@ -334,12 +369,14 @@ void clouds(Canvas& canvas, const Box& box, const Step& step) {
   const Light& light = lightOf(step.word(0, "dusk"));
   const int seed = int(Dice(step.picture).next() % 977);
   auto around = [&](double x, double y) {  // noise that meets itself at the right border
-    const double share = x / canvas.width, a = noise(x / 60, y, seed, 4), b = noise((x - canvas.width) / 60, y, seed, 4);
+    const double share = x / canvas.width, a = noise(x / 60, y, seed, 4),
+                 b = noise((x - canvas.width) / 60, y, seed, 4);
     return a * (1 - share) + b * share;
   };
   canvas.eachPixel([&](int x, int y, uint8_t* p) {
     const double up = double(y) / canvas.height, edge = around(x, 0.3) * 0.3 + 0.34;
-    const double body = std::clamp((up - edge) * 4 + around(x, y / 16.) * 0.9, 0., 1.) * std::clamp((1 - up) * 2.2, 0., 1.);
+    const double body =
+        std::clamp((up - edge) * 4 + around(x, y / 16.) * 0.9, 0., 1.) * std::clamp((1 - up) * 2.2, 0., 1.);
     const Rgb c = mix(light.sky.back(), light.mist, std::clamp(up * 1.2 - 0.2 * around(x, y / 20. + 7), 0., 1.));
     const double a = body * step.number("thick", 85) / 100 * 255;
     p[0] = uint8_t(c.b * a), p[1] = uint8_t(c.g * a), p[2] = uint8_t(c.r * a), p[3] = uint8_t(a);
@@ -352,10 +389,12 @@ void backdrop(Canvas& canvas, const Box& box, const Step& step) {
   const double size = box.w * 0.9;
   const Box medal{box.cx() - size / 2, box.y + box.h * 0.4 - size / 2, size, size};
   const Rgb line = tone("gold").at(0.5).withAlpha(0.1);
-  for (double share : {1., 0.94, 0.62, 0.58}) canvas.stroke(ellipse(medal.centred(size * share, size * share)), 2, line);
+  for (double share : {1., 0.94, 0.62, 0.58})
+    canvas.stroke(ellipse(medal.centred(size * share, size * share)), 2, line);
   for (int i = 0; i < 12; ++i) {
     const double a = kTurn * i / 12, r = size * 0.39, s = size * 0.17;
-    canvas.fill(emblemPath("cloud", {medal.cx() + std::cos(a) * r - s / 2, medal.cy() + std::sin(a) * r - s / 2, s, s}), line);
+    canvas.fill(emblemPath("cloud", {medal.cx() + std::cos(a) * r - s / 2, medal.cy() + std::sin(a) * r - s / 2, s, s}),
+                line);
   }
   canvas.fill(emblemPath(step.text("sign", "dragon"), medal.inset(size * 0.27)), line);
 }
@@ -363,7 +402,7 @@ void backdrop(Canvas& canvas, const Box& box, const Step& step) {
 }  // namespace
 
 Verbs sceneVerbs() {
-  return {{"sky", sky},   {"sun", orb},   {"moon", orb},   {"ridge", ridge},       {"mist", mist},     {"ground", ground},
-          {"palace", palace}, {"wall", wall}, {"camp", camp}, {"pine", pine},      {"hall", hall},     {"chart", chart},
-          {"vignette", vignette}, {"clouds", clouds}, {"backdrop", backdrop}};
+  return {{"sky", sky},       {"sun", orb},       {"moon", orb},          {"ridge", ridge},   {"mist", mist},
+          {"ground", ground}, {"palace", palace}, {"wall", wall},         {"camp", camp},     {"pine", pine},
+          {"hall", hall},     {"chart", chart},   {"vignette", vignette}, {"clouds", clouds}, {"backdrop", backdrop}};
 }

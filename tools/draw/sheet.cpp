@@ -51,13 +51,15 @@ std::string sheetList(const SheetPlan& plan, const std::string& pictureName) {
   };
   std::string list =
       "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n"
-      "<!DOCTYPE plist PUBLIC \"-//Apple Computer//DTD PLIST 1.0//EN\" \"http://www.apple.com/DTDs/PropertyList-1.0.dtd\">\n"
+      "<!DOCTYPE plist PUBLIC \"-//Apple Computer//DTD PLIST 1.0//EN\" "
+      "\"http://www.apple.com/DTDs/PropertyList-1.0.dtd\">\n"
       "<plist version=\"1.0\">\n<dict>\n<key>frames</key>\n<dict>\n";
   for (const Placed& frame : plan.frames) {
     const std::string size = pair(frame.recipe.width, frame.recipe.height);
-    list += "<key>" + frame.recipe.name + "</key><dict>" + text("frame", "{" + pair(frame.x, frame.y) + "," + size + "}") +
-            text("offset", "{0,0}") + "<key>rotated</key><false/>" + text("sourceColorRect", "{{0,0}," + size + "}") +
-            text("sourceSize", size) + "</dict>\n";
+    list += "<key>" + frame.recipe.name + "</key><dict>" +
+            text("frame", "{" + pair(frame.x, frame.y) + "," + size + "}") + text("offset", "{0,0}") +
+            "<key>rotated</key><false/>" + text("sourceColorRect", "{{0,0}," + size + "}") + text("sourceSize", size) +
+            "</dict>\n";
   }
   return list + "</dict>\n<key>metadata</key>\n<dict><key>format</key><integer>2</integer>" +
          text("textureFileName", pictureName) + text("realTextureFileName", pictureName) +

@@ -73,7 +73,8 @@ Words letters(const std::string& text, const Lettering& style) {
     }
   }
   Canvas scratch(1, 1);
-  const std::unique_ptr<PangoLayout, decltype(&g_object_unref)> layout(pango_cairo_create_layout(scratch.cr), g_object_unref);
+  const std::unique_ptr<PangoLayout, decltype(&g_object_unref)> layout(pango_cairo_create_layout(scratch.cr),
+                                                                       g_object_unref);
   const std::unique_ptr<PangoFontDescription, decltype(&pango_font_description_free)> font(
       pango_font_description_from_string(fontName(style.font)), pango_font_description_free);
   pango_font_description_set_absolute_size(font.get(), style.size * PANGO_SCALE);
@@ -112,10 +113,12 @@ void write(Canvas& canvas, const Box& box, const std::string& text, const Letter
     fitted.outline = std::max(std::min(style.outline, 1.), style.outline * share);
     words = letters(text, fitted);
   }
-  const double x = box.cx() - words.w / 2, y = style.low ? box.bottom() - edge(fitted) - words.h : box.cy() - words.h / 2;
+  const double x = box.cx() - words.w / 2,
+               y = style.low ? box.bottom() - edge(fitted) - words.h : box.cy() - words.h / 2;
   const double weight = fitted.size * fitted.bold;
   const Path path = moved(words.path, x, y);
-  if (fitted.shadow > 0) canvas.glow(path, fitted.shadow, Rgb(0x000000, 0.55), fitted.shadow * 0.3, fitted.shadow * 0.6);
+  if (fitted.shadow > 0)
+    canvas.glow(path, fitted.shadow, Rgb(0x000000, 0.55), fitted.shadow * 0.3, fitted.shadow * 0.6);
   if (fitted.outline > 0) canvas.stroke(path, fitted.outline * 2 + weight, fitted.outlineColour);
   if (!fitted.material.empty()) {
     Relief relief{&tone(fitted.material), std::max(1., fitted.size / 20), 0, 0, 0.5};

@@ -11,14 +11,14 @@ struct Lettering {
   double outline = 2;
   Rgb outlineColour = Rgb(0x2a0c05);
   double shadow = 2;
-  double bold = 0;             // extra weight, as a share of the size
+  double bold = 0;  // extra weight, as a share of the size
   bool vertical = false;
-  bool low = false;            // at the foot of its box
+  bool low = false;  // at the foot of its box
 };
 const Lettering& lettering(const std::string& style);  // throws when there is no such style
 
 struct Words {
-  Path path;      // with its top left at 0, 0
+  Path path;  // with its top left at 0, 0
   double w, h;
 };
 Words letters(const std::string& text, const Lettering& style);
