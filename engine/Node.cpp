@@ -69,6 +69,7 @@ void Node::setAnchorIgnored(bool ignored) {
 }
 
 void Node::setScale(float x, float y) {
+  if (x == scaleX_ && y == scaleY_) return;
   scaleX_ = x, scaleY_ = y;
   transformChanged();
 }
@@ -281,7 +282,9 @@ void Node::scheduleUpdate() {
 }
 
 void Node::unscheduleUpdate() {
-  if (work_) work_->update = false;
+  if (!work_) return;
+  work_->update = false;
+  Scheduler::get().tidyLater();
 }
 
 void Node::schedule(TimerKey key, std::function<void(float)> call, float interval, int repeat, float delay) {
