@@ -85,8 +85,14 @@ struct Port::State {
     if (write(wake, &one, sizeof one) < 0) return;  // full: it is awake already
   }
 
+  // While the port's thread polls a socket, closing alone leaves it open.
+  static void closeSocket(int socket) {
+    shutdown(socket, SHUT_RDWR);
+    ::close(socket);
+  }
+
   void close(std::map<int, Connection>::iterator connection) {
-    ::close(connection->second.socket);
+    closeSocket(connection->second.socket);
     connections.erase(connection);
   }
 
@@ -103,7 +109,7 @@ struct Port::State {
 
   // False when the port is taken.
   bool listen(bool on) {
-    if (listener >= 0) ::close(std::exchange(listener, -1));
+    if (listener >= 0) closeSocket(std::exchange(listener, -1));
     if (!on) return true;
     listener = socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
     const int reuse = 1;
