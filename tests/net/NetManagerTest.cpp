@@ -92,13 +92,10 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
   void logIn() {
     UserRequest message;
     message.set_openid("player");
-    bool done = false;
-    const auto accepted = [&](const UserResponse& answer) {
-      net().setSessionId(answer.sessionid());
-      done = true;
-    };
-    request(cmd::login, message, accepted, {}, NetBase::quiet);
-    ASSERT_TRUE(until([&] { return done; }));
+    requestQuietly(cmd::login, message, &asker,
+                   [&](const UserResponse& answer) { net().setSessionId(answer.sessionid()); });
+    const size_t before = server.requests().size();
+    ASSERT_TRUE(until([&] { return server.requests().size() > before && !clock::busy(); }));
   }
   bool asked(size_t count) {  // the server has got so many requests
     return until([&] { return server.requests().size() >= count; });
@@ -117,16 +114,15 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
     events.push_back("log in again");
     UserRequest message;
     message.set_openid("player");
-    request(
-        cmd::login, message,
-        [&](const UserResponse& answer) {
-          net().setSessionId(answer.sessionid());
-          net().tbTimeOutAutoConnectSuccess();
-        },
-        [&](int, const std::string&) { net().tbTimeOutAutoConnectFail(); });
+    const auto done = [&](const UserResponse& answer) {
+      net().setSessionId(answer.sessionid());
+      net().tbTimeOutAutoConnectSuccess();
+    };
+    request(cmd::login, message, &asker, done, [&] { net().tbTimeOutAutoConnectFail(); });
   }
   void exitGame(bool loginAgain) override { events.push_back(loginAgain ? "exit, log in" : "exit"); }
 
+  Object asker;
   server::Server server;
   Strings answers, events;
   bool spins = false;
@@ -224,7 +220,7 @@ TEST_F(NetManagerTest, StatesOfReplies) {
   server.command("damaged");
   int refusals = 0;
   GlobalTime::getInstance()->checkTime(5);
-  request(cmd::playerInfo, {}, [&](const UserResponse&) { ADD_FAILURE(); }, [&](int state, const std::string&) {
+  request(cmd::playerInfo, {}, &asker, [&] { ADD_FAILURE(); }, [&](int state, const std::string&) {
     EXPECT_EQ(state, 0);
     EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), clock::wallTime(), 2);
     ++refusals;
