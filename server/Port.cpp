@@ -13,8 +13,8 @@
 #include <map>
 #include <mutex>
 #include <stdexcept>
-#include <utility>
 #include <thread>
+#include <utility>
 #include <vector>
 
 #include "engine/Clock.h"
@@ -167,7 +167,8 @@ struct Port::State {
       if (waits[0].revents && read(wake, &ignored, sizeof ignored) < 0) continue;
       for (size_t i = 0; i < ids.size(); ++i) {
         const short happened = waits[i + 2].revents;
-        if (happened && connections.contains(ids[i]) && !serve(ids[i], happened, guard)) close(connections.find(ids[i]));
+        if (happened && connections.contains(ids[i]) && !serve(ids[i], happened, guard))
+          close(connections.find(ids[i]));
       }
       if (waits[1].revents) accept();
     }

@@ -1,12 +1,11 @@
-#include "app/GlobalTime.h"
-
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "app/GlobalTime.h"
 #include "app/TextTools.h"
 #include "engine/Clock.h"
 
-namespace clock = engine::clock;
+using namespace engine;
 using testing::ElementsAre;
 
 TEST(GlobalTime, FollowsTheLastWordOfTheServer) {
