@@ -11,7 +11,7 @@ Sprite* NetSprite::create(const std::string& path) {
   return Sprite::fromFile("resLoading.png");
 }
 
-Sprite* NetSprite::create(const std::string& file, const std::string& directory) {
+Sprite* NetSprite::create(const std::string& file, const std::string& directory, int) {
   return create(directory.empty() || directory.ends_with('/') ? directory + file : directory + '/' + file);
 }
 
