@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/Layer.h"
 #include "engine/Window.h"
 
 struct Options {
@@ -22,3 +23,4 @@ class App : public engine::InputSink {
 };
 
 std::unique_ptr<App> makeApp(const Options& options);
+engine::Scene* makeShowcase();  // shows what the engine can do

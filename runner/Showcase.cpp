@@ -1,4 +1,4 @@
-// A scene of the engine's own, until the game has screens: pictures, an animation, texts, a list, particles, a pop-up.
+// A scene of the engine's own, which scripts open: pictures, an animation, texts, a list, particles, a pop-up.
 #include "engine/engine.h"
 #include "runner/App.h"
 
@@ -182,28 +182,6 @@ class Showcase : public Scene {
   }
 };
 
-class ShowcaseApp : public App {
- public:
-  void start(Size view) override {
-    Director::get().openView(view);
-    Director::get().runScene(make<Showcase>());
-  }
-  void frame() override { Director::get().frame(); }
-  void stop() override { Director::get().shutdown(); }
-
-  void touch(int phase, int id, Vec2 position) override {
-    auto& touches = Director::get().touches();
-    if (phase == 0) touches.began(id, position);
-    else if (phase == 1) touches.moved(id, position);
-    else if (phase == 2) touches.ended(id, position);
-    else touches.cancelled(id);
-  }
-  void text(const std::string& typed) override { keyboard::insert(typed); }
-  void deleteBack() override { keyboard::deleteBack(); }
-  void back() override {}
-  void pause(bool paused) override { paused ? Director::get().pause() : Director::get().resume(); }
-};
-
 }  // namespace
 
-std::unique_ptr<App> makeApp(const Options&) { return std::make_unique<ShowcaseApp>(); }
+engine::Scene* makeShowcase() { return make<Showcase>(); }

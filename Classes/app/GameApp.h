@@ -13,5 +13,6 @@ class GameApp {
   void enterForeground();
 };
 
-// Saves a part of the window as a JPEG; a bare name goes to the writable folder. A width or height of 0 means all of it.
+// Saves a part of the window as a JPEG; a bare name goes to the writable folder. A width or height of 0 means all of
+// it.
 bool screenShot(const std::string& file, int x, int y, int width, int height);

@@ -1,4 +1,5 @@
 // The in-game loader: what happens between the arrival of the player's data and the first picture of the game.
+#include "app/GlobalTime.h"
 #include "app/MusicManager.h"
 #include "app/SceneGlobals.h"
 #include "app/Session.h"
@@ -39,7 +40,7 @@ void stateManager::initializeGame(float) {
 
 void stateManager::loadData() {
   loadFightAnimiUI();
-  GlobalTime::getInstance()->checkTime(g_pUserResponse->servertime());
+  GlobalTime::getInstance()->init(g_pUserResponse->servertime());
   auto* hub = CCDataCenter::getInstance();
   hub->initializeAllData(*g_pLoadDataResponse);
   hub->initPlayerStates(*g_pUserResponse);

@@ -1,5 +1,5 @@
-// Music and sounds by their number in one table; a copy that the resource update has downloaded goes before the packaged
-// one. The player's two sound switches decide whether anything is heard.
+// Music and sounds by their number in one table; a copy that the resource update has downloaded goes before the
+// packaged one. The player's two sound switches decide whether anything is heard.
 #pragma once
 
 #include "app/Singleton.h"
@@ -28,8 +28,8 @@ enum MUSIC_NAME {
 
 class MusicManager : public engine::Node, public Singleton<MusicManager> {
  public:
-  void initMusicManager();          // loads what the first screens play
-  void play(int track, int once);   // 0..4 are music, of which one plays at a time; once 0: again and again
+  void initMusicManager();         // loads what the first screens play
+  void play(int track, int once);  // 0..4 are music, of which one plays at a time; once 0: again and again
   void playEffect(const std::string& file, int once);
   void setBackGroundVolumn(float volume);  // 0 also ends the music
   void pause(bool mute);

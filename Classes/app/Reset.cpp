@@ -1,4 +1,6 @@
 // The reset between two sessions.
+#include <span>
+
 #include "app/MusicManager.h"
 #include "app/SceneGlobals.h"
 #include "app/Session.h"
@@ -9,20 +11,27 @@
 #include "protos/User.pb.h"
 
 // What belongs to a session, in the order in which it goes. LoginController follows last.
+// clang-format off
 #define SESSION_SINGLETONS(X)                                                                                          \
   X(ArmyLogic) X(ArmyCtr) X(ReadCardConfig) X(CardListLogic) X(CardLogic) X(ReadHandBookConfig) X(CardCtr)             \
   X(Strengthen) X(ReadStrenglenConfig) X(StrengthenCtr) X(ReadGradeConfig) X(Player) X(ReadPlayerConfig)               \
   X(PlayerLogic) X(PlayerWarInfo) X(FightLogic) X(ReadSkillConfig) X(FightCtr) X(ChipPlayerListLogic)                  \
   X(ReadPatternConfig) X(PatternLogic) X(PatternCtr) X(ReadShopConfig) X(ShopLogic) X(ShopCtr) X(ReadTaskConfig)       \
   X(TaskLogic) X(TaskCtr) X(DropCtr) X(TeamLogic) X(TeamCtr) X(ReadFJConfig) X(AlarmNotice) X(CardsUpdateLoad)         \
-  X(ReadWarConfig) X(WarLogic) X(WarCtr) X(CCDataCenter) X(GameSettingController) X(ReadNetSpriteConfig) X(LogSys)     \
+  X(ReadWarConfig) X(WarLogic) X(WarCtr) X(CCDataCenter) X(EventHub) X(GameSettingController) X(ReadNetSpriteConfig) X(LogSys)     \
   X(MusicManager) X(NetServerNotice) X(DebugClass) X(NetworkFacade) X(GlobalTime) X(GameStateNodeFactory)              \
   X(NoticeLogic) X(ReadLoginAwardConfig) X(ReadLoadingTipConfig) X(ReadQuestConfig) X(QuestCtr) X(ReadFindConfig)      \
   X(FindLogic) X(FindCtr) X(MessageLogic) X(MessageCtr) X(ChatLogic) X(ChatCtr) X(ReadSTRConfig) X(MatchLogic)         \
   X(MatchCtr) X(ReadTaskRewardConfig) X(ReadChargeConfig) X(WujiLogic) X(WujiCtr) X(ReadNewGuideConfig) X(NewGuideCtr)
 
+#define LASTING_SINGLETONS(X) \
+  X(ActivityCtr) X(AppendCtr) X(AppendLogic) X(TaskGuideCtr) X(TaskGuideLogic) X(SelectServersCtr) X(playVideoManager) \
+  X(stateManager)
+// clang-format on
+
 #define DECLARE(T) class T;
 SESSION_SINGLETONS(DECLARE)
+LASTING_SINGLETONS(DECLARE)
 
 namespace {
 
@@ -33,12 +42,11 @@ struct Entry {
 };
 
 #define ENTRY(T) {#T, &Singleton<T>::deleteInstance, [] { return Singleton<T>::peekInstance() != nullptr; }},
-const Entry sessionSingletons[] = {SESSION_SINGLETONS(ENTRY)};
-static_assert(std::size(sessionSingletons) == 68);
+constexpr Entry sessionSingletons[] = {SESSION_SINGLETONS(ENTRY)}, lastingSingletons[] = {LASTING_SINGLETONS(ENTRY)};
 
-void deleteSessionSingletons() {
-  for (const Entry& entry : sessionSingletons) entry.destroy();
-  for (const Entry& entry : sessionSingletons) {
+void deleteAll(std::span<const Entry> singletons) {
+  for (const Entry& entry : singletons) entry.destroy();
+  for (const Entry& entry : singletons) {
     if (!entry.exists()) continue;
     log("reset: a destructor has made a new %s", entry.name);
     entry.destroy();
@@ -56,7 +64,7 @@ void stateManager::releaseGame() {
 
   if (std::exchange(loaderStep, 0) > 0) {
     releaseGameScene();
-    deleteSessionSingletons();
+    deleteAll(sessionSingletons);
     g_pLoadDataResponse.reset();
     g_pUserResponse.reset();
     g_serverNoticeResponse.reset();
@@ -66,3 +74,5 @@ void stateManager::releaseGame() {
   }
   LoginController::deleteInstance();
 }
+
+void deleteLastingSingletons() { deleteAll(lastingSingletons); }

@@ -14,7 +14,7 @@ extern std::unique_ptr<UserResponse> g_pUserResponse;
 extern std::unique_ptr<LoadDataResponse> g_pLoadDataResponse;
 extern std::unique_ptr<ServerNoticeResponse> g_serverNoticeResponse, g_taskPushResponse;
 
-extern int game_logoff_by_hand;          // not 0: the player has logged out himself; his next login starts anew
+extern int game_logoff_by_hand;           // not 0: the player has logged out himself; his next login starts anew
 inline bool havePlayMusicInAnim = false;  // the opening cartoon has started the music
 
 inline constexpr const char* g_clientVersion = "3.2.2";

@@ -37,8 +37,8 @@ class stateManager : public engine::Node, public Singleton<stateManager>, public
   // follows, and enters it.
   void initializeGame(float = 0);
 
-  // Back to the login screens at the start of the next frame, so that the caller may be of what goes. The second logs in
-  // again by itself.
+  // Back to the login screens at the start of the next frame, so that the caller may be of what goes. The second logs
+  // in again by itself.
   void exitGame() { exitLater(false); }
   void exitGameAutoLogin() { exitLater(true); }
   bool getIsExitAutoLogin() const { return isExitAutoLogin; }
@@ -67,3 +67,5 @@ class stateManager : public engine::Node, public Singleton<stateManager>, public
   size_t loaderStep = 0;  // the next; 0 while nothing of the game exists
   bool isExitAutoLogin = false, exitPending = false;
 };
+
+void deleteLastingSingletons();  // at exit: what lives through every reset

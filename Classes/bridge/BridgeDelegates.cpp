@@ -20,7 +20,7 @@ void deliver(void (Listener::*report)(Parameters...), Values... values) {
 
 }  // namespace
 
-#define REGISTRATION(Listener, set, reset)                       \
+#define REGISTRATION(Listener, set, reset)                          \
   void set(Listener* listener) { registered<Listener> = listener; } \
   void reset() { registered<Listener> = nullptr; }
 

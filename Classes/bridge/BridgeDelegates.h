@@ -1,5 +1,5 @@
-// What the app's Java part reports: one listener a kind, always called on the main thread. Listeners are engine objects;
-// one that is gone is not called.
+// What the app's Java part reports: one listener a kind, always called on the main thread. Listeners are engine
+// objects; one that is gone is not called.
 #pragma once
 
 #include <string>

@@ -54,7 +54,8 @@ playVideoManager::~playVideoManager() { resetPlayNotify(); }
 
 void playVideoManager::playVideo(const std::string& file) {
   const std::string downloaded = files::writablePath() + "Resources/" + file;
-  const bool plays = files::isSafeName(file) && jni::call(player, "playVideo", files::exists(downloaded) ? downloaded : file);
+  const bool plays =
+      files::isSafeName(file) && jni::call(player, "playVideo", files::exists(downloaded) ? downloaded : file);
   if (!plays) postToMain([this] { notifyPlayRst(1); }, 0, this);
 }
 

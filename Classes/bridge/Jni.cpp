@@ -46,9 +46,11 @@ void setVm(JavaVM* vm, const char* anyClass) {
   JNIEnv* env = environment();
   jclass known = env->FindClass(anyClass);
   if (failed(env, "no class", anyClass)) return;
-  jmethodID getLoader = env->GetMethodID(env->FindClass("java/lang/Class"), "getClassLoader", "()Ljava/lang/ClassLoader;");
+  jmethodID getLoader =
+      env->GetMethodID(env->FindClass("java/lang/Class"), "getClassLoader", "()Ljava/lang/ClassLoader;");
   jobject loader = env->CallObjectMethod(known, getLoader);
-  loadClass = env->GetMethodID(env->FindClass("java/lang/ClassLoader"), "loadClass", "(Ljava/lang/String;)Ljava/lang/Class;");
+  loadClass =
+      env->GetMethodID(env->FindClass("java/lang/ClassLoader"), "loadClass", "(Ljava/lang/String;)Ljava/lang/Class;");
   classLoader = env->NewGlobalRef(loader);
 }
 
@@ -72,7 +74,8 @@ std::string text(JNIEnv* env, jstring string) {
     const bool high = code >= 0xD800 && code < 0xDC00;
     if (high && i + 1 < units.size() && units[i + 1] >= 0xDC00 && units[i + 1] < 0xE000)
       code = 0x10000 + ((code - 0xD800) << 10) + (units[++i] - 0xDC00);
-    else if (code >= 0xD800 && code < 0xE000) code = replacement;
+    else if (code >= 0xD800 && code < 0xE000)
+      code = replacement;
     engine::utf8::append(utf8, code);
   }
   return utf8;
@@ -82,8 +85,10 @@ jstring newString(JNIEnv* env, const std::string& text) {
   std::u16string units;
   for (size_t at = 0; at < text.size();) {
     const char32_t code = engine::utf8::next(text, at);
-    if (code == engine::utf8::damaged) units += replacement;
-    else if (code < 0x10000) units += static_cast<char16_t>(code);
+    if (code == engine::utf8::damaged)
+      units += replacement;
+    else if (code < 0x10000)
+      units += static_cast<char16_t>(code);
     else {
       units += static_cast<char16_t>(0xD800 + ((code - 0x10000) >> 10));
       units += static_cast<char16_t>(0xDC00 + ((code - 0x10000) & 0x3FF));

@@ -51,12 +51,15 @@ auto call(const char* className, const char* method, const Arguments&... argumen
   Answer answer;
   if (JNIEnv* env = environment(); env && env->PushLocalFrame(16) == 0) {
     const jvalue values[] = {value(env, arguments)..., {}};
-    answer = detail::call(env, className, method, "(" + (std::string() + ... + code<Arguments>) + ")" + code<T>, values);
+    answer = detail::call(env, className, method, "(" + (std::string() + ... + code<Arguments>)+")" + code<T>, values);
     env->PopLocalFrame(nullptr);
   }
-  if constexpr (std::is_void_v<T>) return answer.called;
-  else if constexpr (std::is_same_v<T, int>) return answer.number;
-  else return answer.text;
+  if constexpr (std::is_void_v<T>)
+    return answer.called;
+  else if constexpr (std::is_same_v<T, int>)
+    return answer.number;
+  else
+    return answer.text;
 }
 
 }  // namespace jni

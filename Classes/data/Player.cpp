@@ -60,7 +60,6 @@ void Player::setPlayerInfo(const PlayerValue& value) {
   setKnowledgeCount(value.knowledgevalue());
   DoSign = value.signstatus();
   DoActivity = value.activitystatus();
-  DoTaskReward = value.taskrewardstatus();
   setArmyFeeValue(value.armyfeevalue());
   DoubleExp = value.doublescore();
   DoubleCourageValue = value.doublecourage();
@@ -71,7 +70,6 @@ void Player::setPlayerInfo(const PlayerValue& value) {
   TmpVipLevel = value.tmpviplv();
   TmpVipStataus = value.tmpvipstatus();
   SafeMail = value.email();
-  MaxLevel = value.maxlevel();
   IsFullLevel = value.maxlevel() == value.level();
   energyRecovery.start(value.nextenergytime());
   courageRecovery.interval = value.revertinterval();

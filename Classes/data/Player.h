@@ -49,7 +49,7 @@ class Player : public engine::Node, public Singleton<Player> {
   void addCurrentExp(int n);  // below the level's maximum only; what completes a level comes from the server
   void addCardCount(int n);
   void addCardMax(int slots);  // an extension of the barracks
-  void addTeamNumb() { ++TeamNum; }
+  void addTeamNumb() { TeamNum = std::min(TeamNum, 3) + 1; }
   void addCourageValue(int n);
   void addRemainWarTime(int n);
 
@@ -60,7 +60,7 @@ class Player : public engine::Node, public Singleton<Player> {
   bool getIsFullLevel() const { return IsFullLevel; }
   int getPlayerNewOpenFunc() const;  // the feature that opens at this very level, as gotoById names it; 0: none
 
-  bool getCardIsFull() const { return CardCount >= CardMax + ExtPackageCount; }
+  bool getCardIsFull() const { return CardCount >= int64_t{CardMax} + ExtPackageCount; }
   bool getCardIsFullLimit() const { return ExtPackageCount >= ExtPackageLimit; }
 
   // Seconds until the next point of energy or courage; a full interval when there is nothing to regain.
@@ -98,8 +98,7 @@ class Player : public engine::Node, public Singleton<Player> {
   PROPERTY(std::string, Nickname)
   PROPERTY(std::string, Image)     // portrait
   PROPERTY(std::string, SafeMail)  // bound for the recovery of the password
-  PROPERTY(int, MaxLevel)
-  PROPERTY(int, Zdl)  // the level's combat power
+  PROPERTY(int, Zdl)               // the level's combat power
   PROPERTY(int, CardCount)
   PROPERTY(int, CardMax)          // the level's capacity, without extensions
   PROPERTY(int, ExtPackageCount)  // slots added by extensions
@@ -110,8 +109,7 @@ class Player : public engine::Node, public Singleton<Player> {
   PROPERTY(int, DoLoginAward)  // not 0: collected today
   PROPERTY(int, DoSign)        // not 0: signed in today
   PROPERTY(int, DoActivity)    // the activity button: 1 show, 2 blink, else hide
-  PROPERTY(int, DoTaskReward)
-  PROPERTY(int, DoubleExp)  // not 0: events double the gain
+  PROPERTY(int, DoubleExp)     // not 0: events double the gain
   PROPERTY(int, DoubleCourageValue)
   PROPERTY(int, ReputionValue)  // reputation
   PROPERTY(int, ArmyLv)         // the guild's level

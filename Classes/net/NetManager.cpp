@@ -116,8 +116,8 @@ void NetManager::update() {
   CheckTimeOutTB();
   if (d_connState == connecting || d_connState == connected) recvNetPacket();
   continueReconnect();
-  const bool waits = (d_packetTB && d_waitState == reply && d_connState != failed) || d_reconnect;
-  if (!waits) d_busy.reset();
+  const bool awaitsReply = d_packetTB && d_waitState == reply && d_connState != failed;
+  if (!awaitsReply && !(d_reconnect && !d_reconnect->reloginSent)) d_busy.reset();
 }
 
 void NetManager::handleEvents() {

@@ -119,10 +119,10 @@ int ShopLogic::getBagItemCountByIdx(int index) const {
 }
 
 void ShopLogic::fetchBag(void (ProtocalShopLogic::*done)()) {
-  request(cmd::bag, {}, {this, [this, done](const ItemResponse& reply) {
-                           setBag(reply.item());
-                           if (delegate) (delegate.get()->*done)();
-                         }});
+  request(cmd::bag, {}, this, [this, done](const ItemResponse& reply) {
+    setBag(reply.item());
+    if (delegate) (delegate.get()->*done)();
+  });
 }
 
 void ShopLogic::requestBagList() { fetchBag(&ProtocalShopLogic::bagListUpdate); }

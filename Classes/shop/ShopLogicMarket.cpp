@@ -16,7 +16,7 @@ bool ShopLogic::requestShopListIfEmpty() {
 void ShopLogic::requestShopList() {
   ShopRequest message;
   message.set_shoptype(0);  // every tab
-  request(cmd::shopOffers, message, {this, &ShopLogic::responseShopList});
+  request(cmd::shopOffers, message, this, &ShopLogic::responseShopList);
 }
 
 // The server tells prices by reward types.
@@ -87,12 +87,12 @@ void ShopLogic::requestBuyLogIfNeed() {
   if (!NeedUpdateBuyLog && GlobalTime::isSameHour(asked, LastBuyLogTime)) return;
   ShopRequest message;
   message.set_shoptype(0);
-  request(cmd::shopPurchases, message, {this, [this, asked](const ShopResponse& reply) {
-                                          LastBuyLogTime = asked;
-                                          NeedUpdateBuyLog = 0;
-                                          updataBuyLog(reply);
-                                          if (delegate) delegate->buyLogListUpdate();
-                                        }});
+  request(cmd::shopPurchases, message, this, [this, asked](const ShopResponse& reply) {
+    LastBuyLogTime = asked;
+    NeedUpdateBuyLog = 0;
+    updataBuyLog(reply);
+    if (delegate) delegate->buyLogListUpdate();
+  });
 }
 
 void ShopLogic::updataBuyLog(const ShopResponse& reply) {
@@ -111,7 +111,7 @@ void ShopLogic::requestBuyShop(int tab, int id, int amount) {
   message.set_shoptype(tab);
   message.set_marketid(id);
   message.set_amount(amount);
-  request(cmd::buyShopItem, message, {this, [this, tab](const ShopResponse& reply) { responseBuyShop(reply, tab); }});
+  request(cmd::buyShopItem, message, this, [this, tab](const ShopResponse& reply) { responseBuyShop(reply, tab); });
 }
 
 void ShopLogic::responseBuyShop(const ShopResponse& reply, int tab) {
@@ -136,8 +136,8 @@ void ShopLogic::responseBuyShop(const ShopResponse& reply, int tab) {
 void ShopLogic::requestBuyCoin() {
   ShopRequest message;
   message.set_amount(CornValue);
-  request(cmd::exchangeGold, message, {this, [this](const ShopResponse& reply) {
-                                         PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-                                         if (delegate) delegate->buyCoinFinish();
-                                       }});
+  request(cmd::exchangeGold, message, this, [this](const ShopResponse& reply) {
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    if (delegate) delegate->buyCoinFinish();
+  });
 }

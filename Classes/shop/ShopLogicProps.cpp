@@ -83,12 +83,12 @@ static ItemRequest itemRequest(int id, int amount) {
 }
 
 void ShopLogic::requestUseShop(int id, int amount) {
-  request(cmd::useItem, itemRequest(id, amount), {this, [this, id, amount](const ItemResponse& reply) {
-                                                    UseId = id;  // another use may have been asked for meanwhile
-                                                    UseNumb = amount;
-                                                    responseUseShop(reply.status());
-                                                    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-                                                  }});
+  request(cmd::useItem, itemRequest(id, amount), this, [this, id, amount](const ItemResponse& reply) {
+    UseId = id;  // another use may have been asked for meanwhile
+    UseNumb = amount;
+    responseUseShop(reply.status());
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  });
 }
 
 void ShopLogic::responseUseShop(int status) {
@@ -103,14 +103,14 @@ void ShopLogic::responseUseShop(int status) {
 }
 
 void ShopLogic::requestBuyUseShop(int id, int amount) {
-  request(cmd::buyAndUseItem, itemRequest(id, amount), {this, [this, id, amount](const ItemResponse& reply) {
-                                                          if (reply.status() == 0) effectProps(id, amount);
-                                                          if (delegate && reply.status() == 0)
-                                                            delegate->buyAndUsePropFinish();
-                                                          else if (delegate)
-                                                            delegate->showErrorTip(1, id, 0);
-                                                          PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-                                                        }});
+  request(cmd::buyAndUseItem, itemRequest(id, amount), this, [this, id, amount](const ItemResponse& reply) {
+    if (reply.status() == 0) effectProps(id, amount);
+    if (delegate && reply.status() == 0)
+      delegate->buyAndUsePropFinish();
+    else if (delegate)
+      delegate->showErrorTip(1, id, 0);
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  });
 }
 
 void ShopLogic::requestUseExpCard(int id, int amount, int generalId, int equipmentId) {
@@ -121,21 +121,20 @@ void ShopLogic::requestUseExpCard(int id, int amount, int generalId, int equipme
     message.set_ueid(equipmentId);
   else
     return;
-  request(cmd::useItem, message, {this, [this, id, amount](const ItemResponse& reply) {
-                                    NeedUpdateBag = 1;
-                                    if (reply.status() != 0) {
-                                      if (delegate) delegate->showErrorTip(1, id, 0);
-                                      return;
-                                    }
-                                    addToBag(id, -amount);
-                                    TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
-                                    if (!delegate) return;
-                                    if (reply.has_general())
-                                      delegate->useExpCardFinish(&reply.general(), nullptr);
-                                    else
-                                      delegate->useExpCardFinish(nullptr,
-                                                                 reply.has_equipment() ? &reply.equipment() : nullptr);
-                                  }});
+  request(cmd::useItem, message, this, [this, id, amount](const ItemResponse& reply) {
+    NeedUpdateBag = 1;
+    if (reply.status() != 0) {
+      if (delegate) delegate->showErrorTip(1, id, 0);
+      return;
+    }
+    addToBag(id, -amount);
+    TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+    if (!delegate) return;
+    if (reply.has_general())
+      delegate->useExpCardFinish(&reply.general(), nullptr);
+    else
+      delegate->useExpCardFinish(nullptr, reply.has_equipment() ? &reply.equipment() : nullptr);
+  });
 }
 
 // ---- Lists of props

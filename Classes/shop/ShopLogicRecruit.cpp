@@ -31,25 +31,24 @@ void ShopLogic::setZxDataFormLoadData(const LoadDataResponse& load) {
 void ShopLogic::requestZxListIfNeed() {
   const int64_t now = GlobalTime::getInstance()->getNowTime();
   if (GlobalTime::isSameHour(now, LastZxListTime)) return;
-  request(cmd::recruitList, {}, {this, [this, now](const ShopResponse& reply) {
-                                   setRecruiting(reply, now);
-                                   if (delegate) delegate->eggListUpdate();
-                                 }});
+  request(cmd::recruitList, {}, this, [this, now](const ShopResponse& reply) {
+    setRecruiting(reply, now);
+    if (delegate) delegate->eggListUpdate();
+  });
 }
 
 void ShopLogic::requestZx(int kind) {
   ShopRequest message;
   message.set_type(kind + 1);
-  request(cmd::recruit, message, {this, [this, letters = ZxCornType == 3 ? ZxCornValue : 0](const ShopResponse& reply) {
-                                    if (letters > 0)
-                                      addToBag(ReadShopConfig::getInstance()->getJXL_PROP_ID(), -letters);
-                                    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-                                    ZxData = reply;
-                                    updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
-                                    if (reply.has_userenlist()) store(std::array{reply.userenlist()}, recruitStates);
-                                    if (delegate) delegate->zxFinish();
-                                    MusicManager::getInstance()->play(14, 1);
-                                  }});
+  request(cmd::recruit, message, this, [this, letters = ZxCornType == 3 ? ZxCornValue : 0](const ShopResponse& reply) {
+    if (letters > 0) addToBag(ReadShopConfig::getInstance()->getJXL_PROP_ID(), -letters);
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    ZxData = reply;
+    updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
+    if (reply.has_userenlist()) store(std::array{reply.userenlist()}, recruitStates);
+    if (delegate) delegate->zxFinish();
+    MusicManager::getInstance()->play(14, 1);
+  });
 }
 
 const CardGeneral* ShopLogic::getZxCardGeneral() const {

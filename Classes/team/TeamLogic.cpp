@@ -102,14 +102,19 @@ int TeamLogic::getUpHeroByLevel(int playerLevel) const {
   return open;
 }
 
+static const FJConfig* deputyRow(int slot) {
+  ReadFJConfig* table = ReadFJConfig::getInstance();
+  table->createReadFJConfig();
+  return table->getReadFJConfigByIdx(slot);
+}
+
 int TeamLogic::getFjLockLv(int deputySlot) const {
-  if (const FJConfig* row = ReadFJConfig::getInstance()->getReadFJConfigByIdx(deputySlot))
-    return lockedUntil(row->getOpenLv());
+  if (const FJConfig* row = deputyRow(deputySlot)) return lockedUntil(row->getOpenLv());
   return lockedUntil(deputySlot <= 2 ? 16 : deputySlot <= 5 ? 32 : 64);
 }
 
 TeamLogic::DeputyBonus TeamLogic::getFjAddInfo(int deputySlot) {
-  if (const FJConfig* row = ReadFJConfig::getInstance()->getReadFJConfigByIdx(deputySlot))
+  if (const FJConfig* row = deputyRow(deputySlot))
     for (const int percent : {row->getWlAdd(), row->getZlAdd(), row->getTsAdd()})
       if (percent > 0) return {row->getFlag(), percent};
   static constexpr DeputyBonus otherwise[] = {{1, 10}, {2, 10}, {3, 10}, {12, 7}, {13, 7}, {23, 7}, {123, 5}};
@@ -166,7 +171,7 @@ static void fillItem(TEAM_ITEM_STRUCT* item, const Team& entry) {
   if (entry.has_treasure()) item->equipments[3] = entry.treasure();
   for (CardGeneral& deputy : item->fjGenerals) deputy.Clear();
   for (const Assistant& deputy : entry.assilist())
-    if (CardGeneral* slot = at(item->fjGenerals, deputy.cardindex2() - 1)) *slot = deputy.general();
+    if (CardGeneral* slot = numbered(item->fjGenerals, deputy.cardindex2())) *slot = deputy.general();
 }
 
 static void fillTeams(std::array<TEAM_STRUCT, 4>* teams, const auto& reply) {
@@ -221,30 +226,30 @@ void TeamLogic::curTeamRequest() {
   if (!isTeamValid()) return allTeamRequest();
   TeamRequest message;
   message.set_teamno(CurTeam);
-  request(cmd::team, message, {this, &TeamLogic::curTeamResponse});
+  request(cmd::team, message, this, &TeamLogic::curTeamResponse);
 }
 
-void TeamLogic::allTeamRequest() { request(cmd::allTeams, {}, {this, &TeamLogic::fillAll<TeamResponse>}); }
+void TeamLogic::allTeamRequest() { request(cmd::allTeams, {}, this, &TeamLogic::fillAll<TeamResponse>); }
 
 void TeamLogic::changeTeamRequest(int teamIndex) {
   TeamRequest message;
   message.set_teamno(teamIndex + 1);
-  request(cmd::changeTeam, message, {this, [this, teamIndex](const TeamResponse& reply) {
-                                       CurTeam = teamIndex + 1;
-                                       updataTeam(reply);
-                                       OperateHeroIdx = OperateFjIdx = OperateWpsIdx = 0;
-                                       if (delegate) delegate->curTeamChanged(teamIndex);
-                                     }});
+  request(cmd::changeTeam, message, this, [this, teamIndex](const TeamResponse& reply) {
+    CurTeam = teamIndex + 1;
+    updataTeam(reply);
+    OperateHeroIdx = OperateFjIdx = OperateWpsIdx = 0;
+    if (delegate) delegate->curTeamChanged(teamIndex);
+  });
 }
 
 void TeamLogic::activeTeamRequest(int teamIndex) {
-  request(cmd::openTeam, {}, {this, [this, teamIndex](const TeamResponse& reply) {
-                                updataTeam(reply);
-                                PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-                                Player::getInstance()->addTeamNumb();
-                                TeamCount = std::min<int>(Player::getInstance()->getTeamNum(), teams.size());
-                                if (delegate) delegate->newTeamOpened(teamIndex);
-                              }});
+  request(cmd::openTeam, {}, this, [this, teamIndex](const TeamResponse& reply) {
+    updataTeam(reply);
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    Player::getInstance()->addTeamNumb();
+    TeamCount = Player::getInstance()->getTeamNum();
+    if (delegate) delegate->newTeamOpened(teamIndex);
+  });
 }
 
 TeamRequest TeamLogic::place(int position, int cardId) const {
@@ -258,12 +263,11 @@ TeamRequest TeamLogic::place(int position, int cardId) const {
 // A change at a position. The reply tells of its consequences, but not always of the change itself, so that is made
 // here.
 void TeamLogic::change(TeamCommand command, const TeamRequest& message, std::function<void(TEAM_ITEM_STRUCT&)> apply) {
-  request(command, message, {this, [=, this](const TeamResponse& reply) {
-                               updataTeam(reply);
-                               TEAM_STRUCT* team = numbered(teams, message.teamno());
-                               if (TEAM_ITEM_STRUCT* item = team ? numbered(team->items, message.cardindex()) : nullptr)
-                                 apply(*item);
-                             }});
+  request(command, message, this, [=, this](const TeamResponse& reply) {
+    updataTeam(reply);
+    TEAM_STRUCT* team = numbered(teams, message.teamno());
+    if (TEAM_ITEM_STRUCT* item = team ? numbered(team->items, message.cardindex()) : nullptr) apply(*item);
+  });
 }
 
 void TeamLogic::putHero(TeamCommand command, int position, const CardGeneral& card,

@@ -92,8 +92,8 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
   void logIn() {
     UserRequest message;
     message.set_openid("player");
-    request(cmd::login, message, [&](const UserResponse& answer) { net().setSessionId(answer.sessionid()); }, {},
-              NetBase::quiet);
+    requestQuietly(cmd::login, message, &asker,
+                   [&](const UserResponse& answer) { net().setSessionId(answer.sessionid()); });
     const size_t before = server.requests().size();
     ASSERT_TRUE(until([&] { return server.requests().size() > before && !clock::busy(); }));
   }
@@ -114,16 +114,15 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
     events.push_back("log in again");
     UserRequest message;
     message.set_openid("player");
-    request(
-        cmd::login, message,
-        [&](const UserResponse& answer) {
-          net().setSessionId(answer.sessionid());
-          net().tbTimeOutAutoConnectSuccess();
-        },
-        [&](int, const std::string&) { net().tbTimeOutAutoConnectFail(); });
+    const auto done = [&](const UserResponse& answer) {
+      net().setSessionId(answer.sessionid());
+      net().tbTimeOutAutoConnectSuccess();
+    };
+    request(cmd::login, message, &asker, done, [&] { net().tbTimeOutAutoConnectFail(); });
   }
   void exitGame(bool loginAgain) override { events.push_back(loginAgain ? "exit, log in" : "exit"); }
 
+  Object asker;
   server::Server server;
   Strings answers, events;
   bool spins = false;
@@ -221,7 +220,7 @@ TEST_F(NetManagerTest, StatesOfReplies) {
   server.command("damaged");
   int refusals = 0;
   GlobalTime::getInstance()->checkTime(5);
-  request(cmd::playerInfo, {}, [&](const UserResponse&) { ADD_FAILURE(); }, [&](int state, const std::string&) {
+  request(cmd::playerInfo, {}, &asker, [&] { ADD_FAILURE(); }, [&](int state, const std::string&) {
     EXPECT_EQ(state, 0);
     EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), clock::wallTime(), 2);
     ++refusals;

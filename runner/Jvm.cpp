@@ -1,0 +1,72 @@
+#include "runner/Jvm.h"
+
+#include <cstdarg>
+#include <memory>
+#include <stdexcept>
+
+// The machine finds its own null pointers by way of SIGSEGV, which the sanitizer must leave to it.
+extern "C" const char* __asan_default_options() { return "handle_segv=0:detect_leaks=0"; }
+
+Jvm& Jvm::start(const std::string& classPath) {
+  static auto* machine = new Jvm(classPath);
+  return *machine;
+}
+
+Jvm::Jvm(const std::string& classPath) {
+  std::string path = "-Djava.class.path=" + classPath;
+  // -Xrs leaves Ctrl-C to us; the others make it start fast and small.
+  const char* texts[] = {path.c_str(), "-Dfile.encoding=UTF-8", "-Dsun.stdout.encoding=UTF-8",
+                         "-Xrs",       "-XX:+UseSerialGC",      "-XX:TieredStopAtLevel=1",
+                         "-Xmx64m"};
+  JavaVMOption options[std::size(texts)] = {};
+  for (size_t i = 0; i < std::size(texts); ++i) options[i].optionString = const_cast<char*>(texts[i]);
+  JavaVMInitArgs arguments{JNI_VERSION_10, std::size(texts), options, JNI_FALSE};
+  JavaVM* machine = nullptr;
+  if (JNI_CreateJavaVM(&machine, reinterpret_cast<void**>(&env_), &arguments) != JNI_OK)
+    throw std::runtime_error("no Java machine");
+}
+
+jmethodID Jvm::find(const char* className, const char* method, const char* signature, jclass& owner) const {
+  owner = env_->FindClass(className);
+  check(className);
+  const jmethodID id = env_->GetStaticMethodID(owner, method, signature);
+  check(method);
+  return id;
+}
+
+void Jvm::check(const char* what) const {
+  if (!env_->ExceptionCheck()) return;
+  env_->ExceptionDescribe();
+  env_->ExceptionClear();
+  throw std::runtime_error(std::string("Java: ") + what);
+}
+
+void Jvm::call(const char* className, const char* method, const char* signature, ...) const {
+  jclass owner = nullptr;
+  const jmethodID id = find(className, method, signature, owner);
+  va_list arguments;
+  va_start(arguments, signature);
+  env_->CallStaticVoidMethodV(owner, id, arguments);
+  va_end(arguments);
+  env_->DeleteLocalRef(owner);
+  check(method);
+}
+
+bool Jvm::ask(const char* className, const char* method) const {
+  jclass owner = nullptr;
+  const jmethodID id = find(className, method, "()Z", owner);
+  const bool answer = env_->CallStaticBooleanMethod(owner, id);
+  env_->DeleteLocalRef(owner);
+  check(method);
+  return answer;
+}
+
+// By way of the bytes: NewStringUTF takes Java's own kind of UTF-8 only.
+jstring Jvm::text(const std::string& utf8) const {
+  const auto size = static_cast<jsize>(utf8.size());
+  jbyteArray bytes = env_->NewByteArray(size);
+  env_->SetByteArrayRegion(bytes, 0, size, reinterpret_cast<const jbyte*>(utf8.data()));
+  jclass string = env_->FindClass("java/lang/String");
+  const jmethodID construct = env_->GetMethodID(string, "<init>", "([BLjava/lang/String;)V");
+  return static_cast<jstring>(env_->NewObject(string, construct, bytes, env_->NewStringUTF("UTF-8")));
+}
