@@ -40,7 +40,7 @@ void stateManager::initializeGame(float) {
 
 void stateManager::loadData() {
   loadFightAnimiUI();
-  GlobalTime::getInstance()->init(g_pUserResponse->servertime());
+  GlobalTime::getInstance()->checkTime(g_pUserResponse->servertime());
   auto* hub = CCDataCenter::getInstance();
   hub->initializeAllData(*g_pLoadDataResponse);
   hub->initPlayerStates(*g_pUserResponse);

@@ -18,15 +18,16 @@ class CCLabelSTF : public Node {
 
   // Step by step, for a label that changes. Switches count from the next text on.
   CCLabelSTF() = default;
-  PROPERTY(int, AutoTab)              // indents the first line after each line break, in texts aligned left
-  PROPERTY(int, FirstLineTab)         // indents the very first line
-  PROPERTY(int, TransMeanCharN, 1)    // the characters "\n" break a line
+  PROPERTY(int, AutoTab)            // indents the first line after each line break, in texts aligned left
+  PROPERTY(int, FirstLineTab)       // indents the very first line
+  PROPERTY(int, TransMeanCharN, 1)  // the characters "\n" break a line
   void InitLabel(const std::string& text, Size box, Vec2 alignment, const std::string& font, float fontSize);
 
   void setString(const std::string& text);  // removes what was added to the label
   const std::string& getString() const { return text_; }
   void setColor(Color color) override;    // also of later texts
   void setOpacity(int opacity) override;  // of this text
+  std::string describe() const override { return text_; }
 
  private:
   struct Line {
@@ -39,4 +40,5 @@ class CCLabelSTF : public Node {
   Vec2 alignment_;
   float fontSize_ = 0;
   int vertical_ = 0;
+  std::vector<Ref<Label>> labels_;  // one a line
 };

@@ -53,6 +53,7 @@ class CCLayerScroll : public CCLayerClip {
 
  protected:
   virtual void setContentSize_Ex(int width, int height);  // works out how far the contents go
+  bool isInView(Vec2 point) const;
   int direction_ = 0;
   Size view_, content_;
   Vec2 offset_, upper_, lower_;  // the largest and the smallest offset
@@ -80,6 +81,6 @@ class CCLayerScrollForChat : public CCLayerScroll {
   void setContentSize_Ex(int width, int height) override;
 
  private:
-  void glide(Action* move);
+  void glideTo(Vec2 offset, float distance);  // the longer the slower
   void moveActionEnd();
 };

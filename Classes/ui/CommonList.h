@@ -1,11 +1,8 @@
 // A list box for all purposes. Mostly it scrolls one thing that is too high for its window:
 //
-//   auto* list = make<CommonList>();
-//   list->SetListBoxClip({0, 0}, {360, 200});
-//   list->setCellNode(text);
-//   list->UpdataInf();
+//   place(this, CommonList::scrolling(text, {360, 200}), {60, 300}, {0, 0});
 //
-// Otherwise its delegate supplies the items.
+// Otherwise its delegate supplies the items, after UpdataInf().
 #pragma once
 
 #include "ui/ListBoxClass.h"
@@ -17,12 +14,15 @@ struct ProtocolCommonListLayer {
   virtual Size getCellSize(CommonList* list) { return {}; }
   virtual int getCellCount(CommonList* list) { return 0; }
   virtual void addCell(int index, Layer* item, CommonList* list) {}
-  virtual bool clickCell(int index, Layer* item, CommonList* list) { return false; }  // true: the list does nothing more
+  virtual bool clickCell(int index, Layer* item, CommonList* list) {
+    return false;
+  }                                                    // true: the list does nothing more
   virtual void ChangePosInfoCallBack(int position) {}  // see ListBoxClass::Position
 };
 
 class CommonList : public ListBoxClass {
  public:
+  static CommonList* scrolling(Node* content, Size window);
   CommonList();
   PROPERTY(Ref<Node>, CellNode)  // the one thing; goes before the delegate's items
   PROPERTY(Weak<ProtocolCommonListLayer>, Delegate)
@@ -35,7 +35,7 @@ class CommonList : public ListBoxClass {
 
   PROPERTY(int, SelectIdx, -1)  // the item tapped last, and the one before it
   PROPERTY(int, LastIdx, -1)
-  PROPERTY(int, SelectUpdata)   // not 0: tapping another item fills the list anew
+  PROPERTY(int, SelectUpdata)  // not 0: tapping another item fills the list anew
 
   void ShowItems(int index, Layer* item) override;
   void ItemsClickBack(int index, Layer* item) override;

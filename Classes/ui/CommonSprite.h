@@ -24,8 +24,8 @@ class CommonSprite {
   static Sprite* genCoinSprite(int amount, int exact = 0, int onLeft = 0);  // silver
   static Sprite* genSalarySprite(int amount, int exact = 0, int onLeft = 0);
   static Sprite* genArmyFeeSprite(int amount, int exact = 0, int onLeft = 0);
-  static Sprite* genJingLianSprite(int amount, int exact = 0, int onLeft = 0);  // refining
-  static Sprite* genXueShiSprite(int amount, int exact = 0, int onLeft = 0);    // knowledge
+  static Sprite* genJingLianSprite(int amount, int exact = 0, int onLeft = 0);              // refining
+  static Sprite* genXueShiSprite(int amount, int exact = 0, int onLeft = 0);                // knowledge
   static void addCornValueSprite(Sprite* icon, int amount, int exact = 0, int onLeft = 0);  // puts or changes it
   static bool getCornValueSpriteSize(Sprite* icon, int& width, int& height);  // with the amount; false without an icon
 
@@ -36,7 +36,7 @@ class CommonSprite {
 
   static Sprite* genLvSprite(int kind, int level);  // kind 0 small, otherwise large with the number beside it
   static void setLvSprite(Sprite* badge, int level);
-  static Sprite* genStarsByCount(int count, Vec2 gap);     // a row when only gap.x > 0, a column when only gap.y > 0
+  static Sprite* genStarsByCount(int count, Vec2 gap);        // a row when only gap.x > 0, a column when only gap.y > 0
   static bool addCloudTitle(Node* title, int gap, int down);  // a cloud on either side
 
   static Node* genMultiLabel(const std::vector<MultiLableData>& runs, Vec2 spacing);
@@ -49,11 +49,11 @@ class CommonSprite {
   static Sprite* genShopCutSprite();
 
   // Particles, each effect a layer; null where there is none for that number.
-  static Layer* genParticleByStar(int star);     // of a general, 3 to 9
-  static Layer* genParticleForZx(int kind);      // 3 to 9
+  static Layer* genParticleByStar(int star);  // of a general, 3 to 9
+  static Layer* genParticleForZx(int kind);   // 3 to 9
   static Layer* genParticleForBxy();
-  static Layer* genParticleForKmd(int index);    // 1 to 4
+  static Layer* genParticleForKmd(int index);  // 1 to 4
   static Layer* genParticleForGeneralSelect();
   static Layer* genParticleForFightBg(int index);  // of a battle's background, 0 to 6
-  static Layer* genChargeAniniLayer();  // shines from time to time
+  static Layer* genChargeAniniLayer();             // shines from time to time
 };

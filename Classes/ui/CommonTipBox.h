@@ -64,8 +64,8 @@ class CommonTipBox : public Layer, public ProtocalMBasicLayer {
   PROPERTY(bool, NotAutoCloseed)
   PROPERTY(bool, NotCloseByTouch)
 
-  void initUI();                         // builds it; again: anew
-  void setBtnsPriority(int priority);    // after initUI; -351 is above the tutorial's mask
+  void initUI();                       // builds it; again: anew
+  void setBtnsPriority(int priority);  // after initUI; -351 is above the tutorial's mask
   void exitMbasicLayer() override { removeFromParent(); }
 
   void onExit() override;
@@ -76,6 +76,14 @@ class CommonTipBox : public Layer, public ProtocalMBasicLayer {
     int kind = -1, text = -1;
     Handler pressed;
   };
+  Buttons* makeButton(int side);
+  Node* makeTip() const;
+  void addTitle(float y);
+  void addContent(Node* content, float low, float high);
+  void press(int side);
+  void exitBtnClick();
+  void autoCloseed();
+  void closeByItself();
   Button buttons_[3];  // left, right, middle
   Sprite* panel_ = nullptr;
 };

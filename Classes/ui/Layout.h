@@ -32,8 +32,8 @@ Label* makeText(const std::string& text, float size, Color color = {255, 255, 25
 
 // For the pictures that just stand there:
 //
-//   static constexpr Picture pictures[] = {{"Shop/S_UI_ban_01.png", {240, 700}}, {"SH_UI_11c.png", {105, 278}, {0, 0}}};
-//   placeAll(this, pictures);
+//   static constexpr Picture pictures[] = {{"Shop/S_UI_ban_01.png", {240, 700}}, {"SH_UI_11c.png", {105, 278}, {0,
+//   0}}}; placeAll(this, pictures);
 struct Picture {
   const char* name;
   Vec2 position;

@@ -32,9 +32,8 @@ class ListBoxClass : public Layer {
   enum Position { between = 0, atStart = 1, atEnd = 2 };
 
   ListBoxClass();
-  ~ListBoxClass() override;
   void SetListBoxClip(Vec2 low, Vec2 high);
-  void setPlayCartoon(bool play) { playCartoon_ = play; }  // items fly in when a column is first filled; on at first
+  void setPlayCartoon(bool play) { playCartoon_ = play; }    // items fly in when a column is first filled; on at first
   void SetListBoxInf(int direction, int count, float step);  // no items: the list hides
   void ReleaseListBoxClass();                                // empties it
 
@@ -62,7 +61,8 @@ class ListBoxClass : public Layer {
   Layer* GetItemLayer(int index) const;  // null until it has come near the window
 
   PROPERTY(bool, IsCanMove, true)
-  // A sideways swipe over a column tells the delegate to close it, once. Direction 1: only to the right, 2: to the left.
+  // A sideways swipe over a column tells the delegate to close it, once. Direction 1: only to the right, 2: to the
+  // left.
   PROPERTY(bool, IsTouchRemove)
   PROPERTY(int, TouchRemoveDirection)
   PROPERTY(Weak<ProtocolListBoxClass>, ListBoxClassDelegate)
@@ -76,9 +76,42 @@ class ListBoxClass : public Layer {
 
  private:
   struct Item {
-    Ref<Layer> layer;
-    Weak<Menu> menu;
+    Ref<Layer> layer;  // null until it has come near the window
+    Weak<Menu> menu;   // its buttons: the list hands them their touches
   };
+  // The finger that has hold of the list, and what it would press.
+  struct Finger {
+    int id = -1;
+    Vec2 begin, last;  // in the list's space
+    Vec2 step;         // its last move
+    Weak<Menu> menu;
+    int touched = -1;  // the item that was told ItemsTouchBegan
+    int clicked = -1;  // the item that a tap would mean
+  };
+
+  // Everything is measured along the list: how far it has been scrolled from its start.
+  float scrolled() const;
+  void scrollTo(float distance);  // at once
+  float along(Vec2 difference) const { return direction_ == vertical ? difference.y : -difference.x; }
+  Vec2 positionAt(float distance) const;
+  void load();  // makes what is near the window, hides the rest
+  void flyIn();
+  void pressItem(const Touch& touch);
+  void letGo(const Touch& touch);  // it scrolls, or ends without a tap
+  void checkSwipe(Vec2 end);
+  void MoveElasticity();
+  void MoveSlide();
+  void glideTo(float distance, float seconds, void (ListBoxClass::*then)());
+
   std::vector<Item> items_;
+  unsigned fills_ = 0;  // counts fillings, so that a handler's refill is noticed
+  int direction_ = vertical;
+  Rect clip_;
+  float step_ = 0, window_ = 0, end_ = 0;  // of an item, of the window, and how far it can be scrolled
+  int first_ = -1;                         // item at the edge when items were last made
   bool playCartoon_ = true;
+  Ref<Layer> container_ = make<Layer>();
+  Finger finger_;
+  float speed_ = 0;  // a frame
+  bool springing_ = false;
 };

@@ -5,9 +5,8 @@
 // or, with what a pop-up needs:
 //
 //   auto* panel = make<MBasicLayer>(6);
-//   panel->setHasExitBtn(true);        // in its upper right corner; tells the delegate, or removes the panel without one
-//   panel->setHasTransparentBG(true);  // darkens the screen behind it
-//   panel->setDelegate(this);
+//   panel->setHasExitBtn(true);        // in its upper right corner; tells the delegate, or removes the panel without
+//   one panel->setHasTransparentBG(true);  // darkens the screen behind it panel->setDelegate(this);
 //   panel->SetSize(436, 334);          // builds it; again: rebuilds it, without what was added
 //   place(this, panel, {240, 400}, {0.5f, 0.5f});
 //
@@ -42,10 +41,10 @@ class MBasicLayer : public ColorLayer {
 
  private:
   struct Style;
-  void initUI();
-  void addEdges(const Style& style, float width, float height);
-  void addCorners(const Style& style, float width, float height);
-  void addExitButton();
+  static const Style* styleOf(int uiType);  // null for one outside the table
+  void addFrame(Size size);
+  void addEdges(const Style& style, Size size);
+  void addCorners(const Style& style, Size size);
   int uiType_;
   Color4 backColor_;
 };

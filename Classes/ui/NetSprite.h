@@ -16,18 +16,16 @@
 
 struct NetSpriteDownInfo {
   std::string fileName;
-  std::string filePath;      // below "Resources/", with or without a slash at its end
-  std::string fileDownUrl;   // of the image host, or of the picture itself
-  std::string fileDefault;   // the placeholder
+  std::string filePath;     // its folder, with or without a slash at its end
+  std::string fileDownUrl;  // the image host's address (empty: that of the settings), or the picture's own
+  std::string fileDefault;  // the placeholder
 };
 
 class NetSprite {
  public:
   static engine::Sprite* create(const std::string& path);
   static engine::Sprite* create(const std::string& path, const engine::Rect& part);
-  static engine::Sprite* create(const std::string& file, const std::string& directory, int flag = 0);
+  static engine::Sprite* create(const std::string& file, const std::string& directory);
   static engine::Sprite* create(const NetSpriteDownInfo& info, int fullUrl = 0);  // not 0: the address is complete
   static engine::Sprite* createWithSpriteFrameName(const std::string& frame);
-
-  static bool isResExist(const std::string& path);  // whether a picture can be had without a download
 };
