@@ -1,6 +1,7 @@
 // The channel's results, as the Java part's native methods bring them on threads of its own.
 #include "bridge/BridgeDelegates.h"
 
+#include "app/Session.h"
 #include "app/StateManager.h"
 #include "bridge/Jni.h"
 #include "engine/Director.h"

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "app/SceneGlobals.h"
+#include "ui/NetSprite.h"
 
 // Adds a child where it belongs and returns it. With an anchor, that point of it comes to lie there, also of a layer;
 // without one it keeps its own: the middle of pictures, texts and buttons, the lower left corner of layers. A picture

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "data/ReadNetSpriteConfig.h"
+#include "engine/Driver.h"
 #include "engine/engine.h"
 
 using namespace engine;
