@@ -6,6 +6,7 @@
 #include "runner/App.h"
 #include "runner/Jvm.h"
 #include "runner/Script.h"
+#include "server/Server.h"
 
 namespace fs = std::filesystem;
 using namespace engine;
@@ -22,6 +23,11 @@ class JavaApp : public App {
   JavaApp() : here_(fs::read_symlink("/proc/self/exe").parent_path()), java_(Jvm::start(here_ / "java")) {
     script::commands()["answer"] = [this](const script::Arguments& words) {
       java_.call("com/taldrune/channel/InputBox", "answer", "(Ljava/lang/String;)V", java_.text(words.at(0)));
+    };
+    script::commands()["server"] = [this](const script::Arguments& words) {
+      std::string line;
+      for (const auto& word : words) line += (line.empty() ? "" : " ") + word;
+      if (!server_.command(line)) throw std::runtime_error("the server doesn't understand");
     };
     script::commands()["open"] = [](const script::Arguments& words) {
       if (words.at(0) != "showcase") throw std::runtime_error("there is no screen " + words[0]);
@@ -57,6 +63,7 @@ class JavaApp : public App {
  private:
   const fs::path here_;
   Jvm& java_;
+  server::Server server_;
   std::optional<clock::Busy> busy_;  // the channel will report something
 };
 

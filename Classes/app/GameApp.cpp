@@ -4,7 +4,26 @@
 
 #include "app/SceneGlobals.h"
 #include "app/StateManager.h"
+#include "login/LoginController.h"
 #include "net/NetManager.h"
+#include "net/NetworkFacade.h"
+
+namespace {
+
+// What the network core wants of the program.
+class NetworkEvents : public NetManagerDelegate {
+  void display(int dialog) override { NetworkFacade::getInstance()->display(dialog); }
+  void ShowError(int state, const std::string& text) override { NetworkFacade::getInstance()->ShowError(state, text); }
+  void ResetNetworkNotice() override { NetworkFacade::getInstance()->ResetNetworkNotice(); }
+  void showTip(const std::string& text) override { NetworkFacade::getInstance()->showTip(text); }
+  void tbTimeOutAutoLogin() override { LoginController::getInstance()->tbTimeOutAutoLogin(); }
+  void exitGame(bool loginAgain) override {
+    auto* manager = stateManager::getInstance();
+    loginAgain ? manager->exitGameAutoLogin() : manager->exitGame();
+  }
+} networkEvents;
+
+}  // namespace
 
 GameApp::GameApp(Size surface) {
   Director::get().openView(surface);
@@ -12,6 +31,7 @@ GameApp::GameApp(Size surface) {
   files::addSearchPath(files::writablePath() + "Resources/");
   fitScreen(surface);
   curl_global_init(CURL_GLOBAL_ALL);
+  NetManager::getInstance()->setDelegate(&networkEvents);
   NetManager::getInstance()->start();
   stateManager::getInstance()->switchToNextScene(atLogin);
 }

@@ -59,20 +59,21 @@ void stateManager::releaseGame() {
   const LogScope scope("stateManager::releaseGame");
   NetManager::getInstance()->clearRecvQueen();  // packets point at what goes now
   unschedule(&stateManager::initializeGame);
-  if (auto* login = LoginController::peekInstance())
-    if (Layer* screens = login->getLoginAdapterLayer()) screens->removeAllChildren();  // they still need the controller
+  loaderStep = 0;
 
-  if (std::exchange(loaderStep, 0) > 0) {
-    releaseGameScene();
-    deleteAll(sessionSingletons);
-    g_pLoadDataResponse.reset();
-    g_pUserResponse.reset();
-    g_serverNoticeResponse.reset();
-    g_taskPushResponse.reset();
-    MusicManager::releaseMusicManager();
-    releaseNoticeBarStateStack();
-  }
+  // First the screens, which still use their controllers while they leave.
+  auto* login = LoginController::peekInstance();
+  if (Layer* screens = login ? login->getLoginAdapterLayer() : nullptr) screens->removeAllChildren();
+  releaseGameScene();
+
+  deleteAll(sessionSingletons);
   LoginController::deleteInstance();
+  g_pLoadDataResponse.reset();
+  g_pUserResponse.reset();
+  g_serverNoticeResponse.reset();
+  g_taskPushResponse.reset();
+  MusicManager::releaseMusicManager();
+  releaseNoticeBarStateStack();
 }
 
 void deleteLastingSingletons() { deleteAll(lastingSingletons); }

@@ -2,7 +2,6 @@
 #include "bridge/BridgeDelegates.h"
 
 #include "app/Session.h"
-#include "app/StateManager.h"
 #include "bridge/Jni.h"
 #include "engine/Director.h"
 
