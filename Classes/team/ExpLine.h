@@ -47,5 +47,6 @@ class ExpLine : public Layer {
   std::vector<EXP_ANI_DATA> passes_;
   size_t pass_ = 0;
   float speed_ = 0;  // bar lengths a second
+  float way_ = 0;    // along the current pass
   Weak<Node> flash_;
 };

@@ -45,10 +45,11 @@ class OrderMethodLayer : public Layer {
   bool touchBegan(const Touch&) override { return isShown(); }
 
  private:
-  struct Column;
-  void addColumn(const Column& column);
-  void toggle(std::vector<int>& ids, int id, Node* mark);
+  void refresh();
+  void tapClass(int id);
+  void tapStar(int id);
+  void tapOrder(int id);
   void confirm();
   CardOrder chosen;
-  Weak<Node> orderMark;
+  Node *classColumn, *starColumn, *orderColumn;
 };

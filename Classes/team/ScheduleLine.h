@@ -17,7 +17,7 @@ class ScheduleLine : public Layer {
 
  private:
   Ref<Sprite> left_, middle_, right_;
-  Size cap_, middleSize_;
+  Rect leftCap_, rightCap_;  // of their pictures
   int inset_ = 0;
   ColorLayer* fill_ = nullptr;
 };

@@ -11,6 +11,7 @@
 #include "app/SceneGlobals.h"
 
 class commonMultBuyView;
+class ItemConfig;
 
 struct ProtocalCommonMultBuyView {
   virtual ~ProtocalCommonMultBuyView() = default;
@@ -34,7 +35,7 @@ class commonMultBuyView : public Layer {
   void update(float dt) override;
 
  private:
-  void addContents(int valueType, int value);
+  void addContents(const ItemConfig& item, int valueType, int value);
   void changeBy(int step);
   void exchangeBtnClick();
   int itemId, haveNum, exchangeNum = 0;

@@ -5,35 +5,30 @@
 
 #include "app/SceneGlobals.h"
 
-class NumberInfoBar;
-class ExpLine;
+// A tap on one of these opens the player's details.
+class PlayerDetailBar : public Layer {
+ public:
+  bool touchBegan(const Touch& touch) override { return isShown() && contains(touch.position); }
+  void touchEnded(const Touch& touch) override;
+  void touchCancelled(const Touch&) override {}
 
-// Name, level, experience, money, stamina, courage and VIP level. A tap on it opens the player's details.
-class PlayerInfoBar : public Layer {
+ protected:
+  PlayerDetailBar();
+};
+
+// Name, level, experience, money, stamina, courage and VIP level.
+class PlayerInfoBar : public PlayerDetailBar {
  public:
   static PlayerInfoBar* create(int kind = 0) { return make<PlayerInfoBar>(kind); }
   explicit PlayerInfoBar(int kind = 0);  // 2: the guild's, with salary and army pay in place of stamina and courage
-
-  bool touchBegan(const Touch& touch) override;
-  void touchEnded(const Touch& touch) override;
-
- private:
-  void changeVip();
-  Sprite* bg = nullptr;
-  Weak<Sprite> vipLv;
 };
 
 // For the war between players: grade, merit, rank, challenges left, courage and salary.
 class WarTitleBar : public Layer {
  public:
-  static constexpr int rankMostValue = 3000;  // lower places all read "3000+"
+  static constexpr int rankMostValue = 3000;  // who stands lower reads "3000+"
   static WarTitleBar* create() { return make<WarTitleBar>(); }
   WarTitleBar();
-
- private:
-  void changePlayerWarInfo();
-  Label *gradeName, *rank, *remainTime, *salary;
-  ExpLine *courageValue, *courage;
 };
 
 // Silver and gold, for the shop and the bag.
