@@ -99,9 +99,13 @@ void Driver::frameDone() {
 
 Image Driver::look() {
   Image image;
+  Renderer& renderer = Director::get().renderer();
+  const bool drawn = renderer.isWindowDrawn();
+  renderer.setWindowDrawn(true);
   wanted_ = &image;
   step();
   wanted_ = nullptr;
+  renderer.setWindowDrawn(drawn);
   return image;
 }
 
