@@ -31,6 +31,13 @@ Sprite* makePicture(const std::string& name);
 // One line of text; the same as a Label, with its colour.
 Label* makeText(const std::string& text, float size, Color color = {255, 255, 255}, const std::string& font = "Arial");
 
+// Makes a text smaller when it is wider than its place.
+void fitWidth(Node* text, float width);
+
+// What pop-ups do: the screen behind them darkens, and their panel springs open.
+void addShade(Node* popUp);
+void springOpen(Node* panel);
+
 // For the pictures that just stand there:
 //
 //   static constexpr Picture pictures[] = {{"Shop/S_UI_ban_01.png", {240, 700}}, {"SH_UI_11c.png", {105, 278}, {0,

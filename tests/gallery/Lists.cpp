@@ -1,104 +1,86 @@
-// Lists of a screen, and pages that are swiped.
+// Lists and clipped layers.
 #include "Gallery.h"
 
 namespace {
 
-const char* const names[] = {"刘备", "关羽", "张飞", "赵云", "诸葛亮", "马超", "黄忠", "姜维"};
+constexpr const char* names[] = {"诸葛亮", "关羽", "张飞", "赵云", "马超", "黄忠", "姜维", "魏延", "庞统", "法正"};
 
-// A page that says what the list and its pages tell.
-class Teller : public Layer, public ProtocolCCListView, public ProtocolCCListItemViewLayer {
+class Rows : public ListBoxClass {
  public:
-  void movestart(int index) override { say("leaving " + std::to_string(index)); }
-  void showIndex(int index) override { say("showing " + std::to_string(index)); }
-  void itemClick(CCListViewItemLayer* page) override { say("tapped " + std::to_string(page->index)); }
-
-  CCListViewItemLayer* makePage(Sprite* picture) {
-    auto* page = make<CCListViewItemLayer>();
-    place(page, picture, {0, 0}, 0, CCListViewItemLayer::pictureTag);
-    page->index = made_++;
-    page->setDelegate(this);
-    return page;
+  Rows(int direction, int count, Size window, Label* state) : direction_(direction), state_(state) {
+    SetListBoxClip({0, 0}, {window.width, window.height});
+    SetListBoxInf(direction, count, direction == vertical ? 100 : 130);
   }
-  CCListView* add(const CCListView::Pages& pages, int direction, Size view, Vec2 position) {
-    auto* list = place(this, CCListView::CCListViewWithNodes(pages, direction, view), position);
-    list->setDelegate(this);
-    return list;
+  void ShowItems(int i, Layer* item) override {
+    const bool isRow = direction_ == vertical;
+    auto* ground = place(item, MBasicLayer::create(5, isRow ? 440 : 124, isRow ? 94 : 150), {3, 3}, {0, 0});
+    place(ground, makeText(std::to_string(i + 1) + " " + names[i % 10], 22, {90, 40, 20}), {16, isRow ? 47.f : 110.f},
+          {0, 0.5f});
+    auto* button = Buttons::create(2, 9, {this, [i] { say("button " + std::to_string(i + 1)); }});
+    button->setPosition(isRow ? 370 : 65, isRow ? 50 : 40);
+    if (!isRow) button->setScale(0.8f);
+    addMenuChild(button, i);
+  }
+  void ItemsClickBack(int i, Layer*) override { say("item " + std::to_string(i + 1)); }
+  void ChangePosInfoCallBack(int position) override {
+    state_->setString(position == atStart ? "start" : position == atEnd ? "end" : "between");
   }
 
  private:
-  int made_ = 0;
+  int direction_;
+  Label* state_;  // shows where the list is
 };
 
-const Page ring("ring", [](Layer* page) {
-  auto* teller = place(page, make<Teller>(), {0, 0});
-  CCListView::Pages generals;
-  for (int i = 1; i <= 5; ++i)
-    generals.push_back(teller->makePage(NetSprite::create("generals/h100" + std::to_string(i) + ".png")));
-  auto* list = teller->add(generals, CCListView::horizontal, {480, 200}, {0, 210});
-  list->SetScrollMode(CCListView::paging);
-  list->SetListMode(CCListView::ring);
+const Page lists("lists", [](Layer* page) {
+  place(page, make<Rows>(ListBoxClass::vertical, 30, Size{446, 500}, note(page, "", {20, 785})), {17, 270});
+  place(page, make<Rows>(ListBoxClass::horizontal, 10, Size{446, 160}, note(page, "", {20, 235})), {17, 60});
+});
+const Page shortList("short list", [](Layer* page) {
+  place(page, make<Rows>(ListBoxClass::vertical, 2, Size{446, 500}, note(page, "", {20, 785})), {17, 270});
 });
 
-const Page strip("darkened strip", [](Layer* page) {
-  auto* teller = place(page, make<Teller>(), {0, 0});
-  CCListView::Pages cards;
-  for (int i = 0; i < 4; ++i) {
-    auto* card = teller->makePage(makePicture("SH_UI_aban_04b.png"));
-    card->getChildren().front()->setScale(0.62f, 1.1f);
-    place(card, makeText(names[i], 30, {120, 40, 20}), {0, 120});
-    place(card, Buttons::create(2, 1, {page, [i] { say("confirmed " + std::to_string(i)); }}), {0, -150});
-    cards.push_back(card);
-  }
-  auto* list = teller->add(cards, CCListView::horizontal, {300, 435}, {90, 222});
-  list->SetScrollMode(CCListView::paging);
-  list->SetListMode(CCListView::darkened);
-  list->setScrollShowNum(1);
+// A clip in a clip: the inner one must neither show outside the outer one nor end it.
+const Page clips("clips", [](Layer* page) {
+  auto* outer = place(page, make<CCLayerClip>(), {90, 350});
+  outer->SetClip({0, 0}, {300, 300});
+  place(outer, make<ColorLayer>(Color4{60, 90, 140, 255}, Size{600, 600}), {-100, -100});
+  auto* inner = place(outer, make<CCLayerClip>(), {150, 100});
+  inner->SetClip({0, 0}, {300, 100});
+  place(inner, make<ColorLayer>(Color4{200, 160, 60, 255}, Size{600, 600}), {-100, -100});
+  place(outer, make<ColorLayer>(Color4{160, 50, 40, 255}, Size{600, 40}), {-100, 230});  // drawn after the inner one
+
+  note(page, "a bar that fills", {60, 250});
+  auto* bar = place(page, make<CCSpriteClip>("MainLayer/SH_UI_obj_17.png"), {240, 200});
+  bar->SetClip({0, 0}, {bar->getContentSize().width / 2, bar->getContentSize().height});
 });
 
-const Page cells("unfolding cells", [](Layer* page) {
-  auto* teller = place(page, make<Teller>(), {0, 0});
-  CCListView::Pages cells;
-  for (const char* name : names) {
-    auto* cell = teller->makePage(makePicture("SH_UI_aban_02.png"));
-    const Size size = cell->getChildren().front()->getContentSize();
-    cell->setContentSize({size.width, size.height + 10});
-    place(cell, makeText(name, 24), {-60, 0});
-    place(cell, Buttons::create(2, 1, {page, [name] { say(std::string("into ") + name); }}), {150, 0});
-    auto* drops = makePicture("SH_UI_aban_04d.png");
-    place(drops, makeText(std::string("掉落 ") + name, 20, {240, 205, 120}), {200, 120});
-    const auto invisible = [] {
-      auto* sprite = makePicture("SH_UI_aban_02.png");
-      sprite->setOpacity(0);
-      return sprite;
-    };
-    const float half = (size.height + drops->getContentSize().height) / 2;
-    cell->addOtherLayer(drops, {0, -half}, invisible(), invisible(), {0, 0});
-    cells.push_back(cell);
-  }
-  place(page, CCListView::CCListViewWithNodes(cells, CCListView::vertical, {480, 520}, {1, 3}, false), {0, 110});
+const Page scroll("scroll layer", [](Layer* page) {
+  place(page, make<ColorLayer>(Color4{255, 255, 255, 30}, Size{300, 300}), {90, 300});
+  auto* view = place(page, make<CCLayerScroll>(), {90, 300});
+  view->initWithParam({300, 300}, 1);
+  for (int i = 0; i < 25; ++i)
+    place(view->getContainer(), makeText(names[i % 10] + std::to_string(i + 1), 20),
+          {60.f + i % 5 * 110, 60.f + i / 5 * 110});
+  view->setContentSize(560, 560);
 });
 
-class Market : public Layer, public ProtocolShopListLayer {
- public:
-  Market() {
-    list_->SetListBoxClip({0, 0}, {440, 560});
-    list_->setDelegate(this);
-    list_->setSelectUpdata(1);
-    list_->UpdataInf();
-    place(this, list_, {20, 120});
-  }
-  int getCellCount(ShopList*) override { return 12; }
-  Size getCellSize(ShopList*) override { return {440, 110}; }
-  void addCell(int i, Layer* cell, ShopList* list) override {
-    place(cell, MBasicLayer::create(list->getSelectIdx() == i ? 2 : 1, 440, 104), {0, 0}, {0, 0});
-    place(cell, makeText(names[i % 8] + std::to_string(i), 22, {90, 40, 10}), {30, 52}, {0, 0.5f});
-    list->addMenuChild(
-        place(cell, Buttons::create(2, 1, {this, [i] { say("bought " + std::to_string(i)); }}), {350, 52}), i);
-  }
-
- private:
-  ShopList* list_ = make<ShopList>();
-};
-const Page market("shop list", [](Layer* page) { place(page, make<Market>(), {0, 0}); });
+const Page chat("chat", [](Layer* page) {
+  place(page, make<ColorLayer>(Color4{255, 255, 255, 30}, Size{432, 400}), {24, 300});
+  auto* view = place(page, make<CCLayerScrollForChat>(), {24, 300});
+  view->initWithParam({432, 400}, 1);
+  view->getContainer();
+  view->setContentSize(432, 0);
+  const auto add = [view, count = std::make_shared<int>(0)] {
+    constexpr int height = 40;
+    for (Node* message : view->getContainer()->getChildren())
+      message->setPosition(message->getPosition() + Vec2{0, height});
+    auto* label = makeText("第" + std::to_string(++*count) + "条消息", 20);
+    label->setContentSize({label->getContentSize().width, height});
+    place(view->getContainer(), label, {10, 0}, {0, 0});
+    view->setContentSize_NoSkip(432, static_cast<int>(view->getContainer()->getContentSize().height) + height);
+    view->moveAdd({0, height});
+  };
+  place(page, Buttons::create(2, 6, {view, add}), {240, 200});
+});
 
 }  // namespace

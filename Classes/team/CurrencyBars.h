@@ -1,0 +1,28 @@
+// Strips with the player's money. They follow his events by themselves.
+#pragma once
+
+#include "app/SceneGlobals.h"
+
+// Refining points, knowledge points and silver.
+class StrengthenInfoBar : public Layer {
+ public:
+  static StrengthenInfoBar* create() { return make<StrengthenInfoBar>(); }
+  StrengthenInfoBar();
+};
+
+// Silver and gold.
+class CoinGoldInfoBar : public Layer {
+ public:
+  static CoinGoldInfoBar* create() { return make<CoinGoldInfoBar>(); }
+  CoinGoldInfoBar();
+};
+
+// Nickname, level, gold and silver. A tap on it opens the player's details.
+class BuyerInfoBar : public Layer {
+ public:
+  static BuyerInfoBar* create() { return make<BuyerInfoBar>(); }
+  BuyerInfoBar();
+
+  bool touchBegan(const Touch& touch) override;
+  void touchEnded(const Touch& touch) override;
+};
