@@ -117,6 +117,7 @@ void DTCursorTextField::setBgNode(Node* panel) {
 }
 
 void DTCursorTextField::keyboardWillShow(const KeyboardNotice&) {
+  unschedule(&DTCursorTextField::bgMoveDownDelay);
   if (typing == this) scheduleOnce(&DTCursorTextField::bgMoveUpDelay, 0.1f);
 }
 
@@ -125,9 +126,12 @@ void DTCursorTextField::keyboardWillHide(const KeyboardNotice&) {
   if (!typing || typing == this) scheduleOnce(&DTCursorTextField::bgMoveDownDelay, 0.05f);
 }
 
+// Another field may have raised the panel already, or it is on its way back.
 void DTCursorTextField::bgMoveUpDelay() {
-  const float wanted = 2 * VarnelScreenHeight / 3.f, now = heightOf(*this);
-  if (panel_ && now < wanted) movePanel(panel_->getPosition().y + wanted - now, 0.1f);
+  if (!panel_) return;
+  const float wanted = 2 * VarnelScreenHeight / 3.f;
+  const float atHome = heightOf(*this) - (panel_->getPosition().y - panelHome_.y);
+  movePanel(panelHome_.y + std::max(0.f, wanted - atHome), 0.1f);
 }
 
 void DTCursorTextField::bgMoveDownDelay() {

@@ -3,7 +3,7 @@
 namespace {
 
 constexpr float slower = 123 / 128.f;  // what is left of the speed after each frame
-constexpr float fastest = 100, slowest = 2;
+constexpr float slowest = 2;
 constexpr float tolerance = 1;  // beyond an end without coming back
 constexpr float crash = 10;     // the most speed that counts at an end
 
@@ -17,6 +17,7 @@ Vec2 Scroller::positionAt(float distance) const {
 void Scroller::scrollTo(float distance) {
   stop();
   setPosition(positionAt(distance));
+  moved_();
 }
 
 void Scroller::scrollTo(float distance, float seconds, Callback<> then) {
@@ -52,7 +53,7 @@ void Scroller::update(float) {
   if (std::abs(next - end) <= tolerance) {
     setPosition(positionAt(next));
     speed_ *= slower;
-    return;
+    return moved_();
   }
   const float beyond = end + std::clamp(speed_, -crash, crash) / 2;
   scrollTo(beyond, 0.1f, {this, [this, end] { scrollTo(end, 0.1f, {this, &Scroller::settle}); }});

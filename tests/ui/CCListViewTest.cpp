@@ -1,9 +1,8 @@
-#include "ui/CCListView.h"
-
 #include <gmock/gmock.h>
 
 #include "support/Stage.h"
 #include "ui/Buttons.h"
+#include "ui/CCListView.h"
 #include "ui/Layout.h"
 
 using testing::ElementsAre;
@@ -243,7 +242,8 @@ class CellsTest : public CCListViewTest {
       cell->addOtherLayer(box(100), {0, -90}, box(80), box(80), {0, 0});
       cells.push_back(cell);
     }
-    list = place(owner.get(), CCListView::CCListViewWithNodes(cells, CCListView::vertical, view, {1, 3}, false), corner);
+    list =
+        place(owner.get(), CCListView::CCListViewWithNodes(cells, CCListView::vertical, view, {1, 3}, false), corner);
     step();
   }
   float heightOf(int cell) { return list->GetItemLayer(cell)->getChildByTag(face)->worldBox().top(); }

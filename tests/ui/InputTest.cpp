@@ -1,8 +1,7 @@
-#include "ui/InputSprite.h"
-
 #include <gmock/gmock.h>
 
 #include "support/Stage.h"
+#include "ui/InputSprite.h"
 #include "ui/Layout.h"
 
 namespace {
@@ -98,14 +97,16 @@ TEST_F(InputTest, ThePanelMakesRoomForTheKeyboard) {
   const Vec2 home = panel->getPosition();
   low->openIme();
   pass(0.5f);
-  const float raised = panel->getPosition().y;
   EXPECT_NEAR(low->getInput()->toWorld({0, 0}).y, 800 * 2 / 3.f, 1);
-  high->openIme();  // is high enough already
+  high->openIme();
   pass(0.5f);
-  EXPECT_EQ(panel->getPosition().y, raised);
+  EXPECT_NEAR(high->getInput()->toWorld({0, 0}).y, 800 * 2 / 3.f, 1);
   low->closeIme();  // hasn't got it any more
   EXPECT_TRUE(high->getInput()->isAttached());
   high->closeIme();
+  pass(0.5f);
+  EXPECT_EQ(panel->getPosition(), home);
+  add(600)->openIme();  // is high enough
   pass(0.5f);
   EXPECT_EQ(panel->getPosition(), home);
 }

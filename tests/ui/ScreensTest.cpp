@@ -19,7 +19,7 @@ class ScreensTest : public Stage {
 };
 
 TEST_F(ScreensTest, TheBottomBarComesBackAsItWas) {
-  const Ref<BtmButtons> bar = make<BtmButtons>();
+  const Ref<BtmButtons> bar = make<BtmButtons>(0);
   g_btmButton = bar;
   for (const bool visible : {true, false}) {
     bar->setVisible(visible);
@@ -40,8 +40,12 @@ TEST_F(ScreensTest, ASwipeClosesAPanel) {
     Vec2 way;
     bool closes;
   };
-  for (const Case& c : {Case{1, {100, 20}, true}, {0, {100, 20}, true}, {2, {100, 20}, false}, {2, {-100, 0}, true},
-                        {0, {70, 0}, false}, {0, {100, 70}, false}}) {
+  for (const Case& c : {Case{1, {100, 20}, true},
+                        {0, {100, 20}, true},
+                        {2, {100, 20}, false},
+                        {2, {-100, 0}, true},
+                        {0, {70, 0}, false},
+                        {0, {100, 70}, false}}) {
     const Ref<CommonMoveView> view = make<CommonMoveView>();
     view->setIsCommonMoveViewTouchRemove(true);
     view->setTouchRemoveCommonMoveViewDirection(c.direction);

@@ -1,9 +1,8 @@
-#include "ui/ShopList.h"
-
 #include <gmock/gmock.h>
 
 #include "support/Stage.h"
 #include "ui/Layout.h"
+#include "ui/ShopList.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -76,7 +76,9 @@ TEST_F(TabButtonTest, StepsAsFarAsThereAreTabs) {
 
 class Strip : public Layer, public MultiButtonsDelegate {
  public:
-  Sprite* getMultiButtonsSprites(int index, MultiButtons*) override { return index == missing ? nullptr : box(100, 50); }
+  Sprite* getMultiButtonsSprites(int index, MultiButtons*) override {
+    return index == missing ? nullptr : box(100, 50);
+  }
   Sprite* getMultiButtonsHiSprite(MultiButtons*) override { return highlight = box(10, 10); }
   bool getMultiButtonsCanSelect(int index, MultiButtons*) override { return index != locked; }
   bool getMultiButtonsCanReSelect(int, MultiButtons*) override { return again; }
@@ -84,7 +86,7 @@ class Strip : public Layer, public MultiButtonsDelegate {
   void multiButtonsActionByCantSelect(int index, MultiButtons*) override { heard.push_back(-index); }
   int missing = -1, locked = -1;
   bool again = false;
-  Node* highlight = nullptr;
+  Sprite* highlight = nullptr;
   std::vector<int> heard;
 };
 
