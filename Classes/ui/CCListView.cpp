@@ -70,7 +70,7 @@ void CCListView::initWithNodes(const Pages& pages, int direction, Size view, Vec
   direction_ = direction;
   view_ = view;
   linesAcross_ = std::max(1, static_cast<int>(direction == vertical ? grid.x : grid.y));
-  share_ = {view.width / std::max(1.f, grid.x), view.height / std::max(1.f, grid.y)};
+  share_ = {std::max(1.f, view.width / std::max(1.f, grid.x)), std::max(1.f, view.height / std::max(1.f, grid.y))};
   setContentSize(view);
   addLayer(pages, resize);
 }
@@ -133,7 +133,7 @@ void CCListView::layOut() {
   for (const Page& page : pages_) {
     const float away = page.slot.center().x - middle;
     if (listMode_ == ring)
-      stand(page, std::remainder(away / length, 1.f), middle);
+      stand(page, std::remainder(away / std::max(1.f, length), 1.f), middle);
     else
       darken(page, std::abs(away) / share_.width);
   }
@@ -181,9 +181,9 @@ int CCListView::getShowIndex() const {
 }
 
 void CCListView::setBeginShowIndex(int index) {
-  const Layer* page = GetItemLayer(index);
-  const Rect slot = page ? pages_[index].slot : Rect();
-  contents_->scrollTo(!page ? 0 : direction_ == vertical ? view_.height - slot.top() : slot.x);
+  if (!GetItemLayer(index)) return contents_->scrollTo(0);
+  const Rect slot = pages_[index].slot;
+  contents_->scrollTo(contents_->along(offset_ - Vec2{slot.x, slot.top() - view_.height}));
 }
 
 void CCListView::setShowIndex(int index) { contents_->setPosition(index * share_.width, contents_->getPosition().y); }
@@ -202,10 +202,14 @@ bool CCListView::turn(int pages, bool notify) {
   const float next = pages > 0 ? std::floor(at / step + little) + 1 : std::ceil(at / step - little) - 1;
   if (listMode_ != ring && (next < 0 || next * step > contents_->end() + tolerance)) return false;
   toTurn_ = pages > 0 ? pages - 1 : pages + 1;
-  atRest_ = false;
-  if (notify && Delegate) Delegate->movestart(getShowIndex());
+  leaveRest();
+  if (notify && Delegate) Delegate->movestart(leaving_);
   contents_->scrollTo(next * step, MoveSpeed, {this, &CCListView::turned});
   return true;
+}
+
+void CCListView::leaveRest() {
+  if (std::exchange(atRest_, false)) leaving_ = getShowIndex();
 }
 
 void CCListView::turned() {
@@ -248,9 +252,8 @@ void CCListView::touchMoved(const Touch& touch) {
   if ((point - finger_.begin).length() > tapLimit) letGoOfPage(touch);
   finger_.step = point - std::exchange(finger_.last, point);
   if (!Rect({0, 0}, view_).contains(point)) return;
-  const float before = contents_->scrolled();
+  if (contents_->along(finger_.step) != 0) leaveRest();
   contents_->follow(finger_.step);
-  atRest_ = atRest_ && contents_->scrolled() == before;
 }
 
 void CCListView::touchEnded(const Touch& touch) {

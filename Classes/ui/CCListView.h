@@ -87,6 +87,7 @@ class CCListView : public Layer {
   void darken(const Page& page, float pagesAway);
   float pageLength() const;
   bool turn(int pages, bool notify);  // to the left when positive
+  void leaveRest();
   void turned();
   void rested();
   void settle();
@@ -101,7 +102,8 @@ class CCListView : public Layer {
   Size view_, share_;    // share: of one page
   Vec2 offset_;
   bool autoMove_ = false, atRest_ = true;
-  int toTurn_ = 0;  // pages that follow the one under way
+  int leaving_ = 0;  // the page that was shown before it moved
+  int toTurn_ = 0;   // pages that follow the one under way
   Finger finger_;
 };
 

@@ -1,9 +1,4 @@
-#include <gmock/gmock.h>
-
-#include "support/Stage.h"
-#include "ui/Buttons.h"
-#include "ui/CCListView.h"
-#include "ui/Layout.h"
+#include "ui/Widgets.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -38,11 +33,10 @@ class Owner : public Layer, public ProtocolCCListView, public ProtocolCCListItem
   std::function<void()> onTap;
 };
 
-class CCListViewTest : public Stage {
+class CCListViewTest : public Widgets {
  protected:
   void SetUp() override {
-    Stage::SetUp();
-    fitScreen(Director::get().winSize());
+    Widgets::SetUp();
     scene->addChild(owner);
   }
   CCListView* add(const CCListView::Pages& pages, int direction, int scrollMode, int listMode = CCListView::strip) {

@@ -1,17 +1,11 @@
-#include <gmock/gmock.h>
-
-#include "support/Stage.h"
-#include "ui/InputSprite.h"
-#include "ui/Layout.h"
+#include "ui/Widgets.h"
 
 namespace {
 
-class InputTest : public Stage {
+class InputTest : public Widgets {
  protected:
   void SetUp() override {
-    Stage::SetUp();
-    fitScreen(Director::get().winSize());
-    textures::loadSheet("shareUI.plist");
+    Widgets::SetUp();
     scene->addChild(form);
     place(form.get(), panel.get(), {100, 50});
   }

@@ -1,22 +1,10 @@
-#include <gmock/gmock.h>
-
-#include "support/Stage.h"
 #include "team/BtmButtons.h"
 #include "ui/AlarmNotice.h"
-#include "ui/CommonBaseLayer.h"
-#include "ui/CommonMoveView.h"
-#include "ui/Layout.h"
+#include "ui/Widgets.h"
 
 namespace {
 
-class ScreensTest : public Stage {
- protected:
-  void SetUp() override {
-    Stage::SetUp();
-    fitScreen(Director::get().winSize());
-    textures::loadSheet("shareUI.plist");
-  }
-};
+class ScreensTest : public Widgets {};
 
 TEST_F(ScreensTest, TheBottomBarComesBackAsItWas) {
   const Ref<BtmButtons> bar = make<BtmButtons>(0);

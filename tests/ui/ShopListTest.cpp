@@ -1,8 +1,4 @@
-#include <gmock/gmock.h>
-
-#include "support/Stage.h"
-#include "ui/Layout.h"
-#include "ui/ShopList.h"
+#include "ui/Widgets.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -37,10 +33,10 @@ class Bag : public Layer, public ProtocolShopListLayer {
   std::function<void()> onClick;
 };
 
-class ShopListTest : public Stage {
+class ShopListTest : public Widgets {
  protected:
   void SetUp() override {
-    Stage::SetUp();
+    Widgets::SetUp();
     scene->addChild(bag);
     bag->list->UpdataInf();
   }

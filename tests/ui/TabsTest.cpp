@@ -1,10 +1,4 @@
-#include <gmock/gmock.h>
-
-#include "support/Stage.h"
-#include "ui/CommonTabLayer.h"
-#include "ui/Layout.h"
-#include "ui/MultiButtons.h"
-#include "ui/TabButton.h"
+#include "ui/Widgets.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -28,10 +22,10 @@ class TabScreen : public Layer, public TabButtonDelegate {
   std::vector<int> picked;
 };
 
-class TabButtonTest : public Stage {
+class TabButtonTest : public Widgets {
  protected:
   void SetUp() override {
-    Stage::SetUp();
+    Widgets::SetUp();
     scene->addChild(screen);
     tabs = place(screen.get(), TabButton::createTab(5, 9, {300, 50}, screen.get()), {0, 0});
     tabs->reload();
@@ -90,7 +84,7 @@ class Strip : public Layer, public MultiButtonsDelegate {
   std::vector<int> heard;
 };
 
-class MultiButtonsTest : public Stage {
+class MultiButtonsTest : public Widgets {
  protected:
   MultiButtons* add(int align, int actionType, int keep) {
     scene->addChild(strip);
@@ -152,11 +146,16 @@ TEST_F(MultiButtonsTest, ActWhenReleased) {
   EXPECT_EQ(buttons->getSelecedIdx(), 1);
 }
 
-TEST(CommonTabLayerTest, HasThreeTabsAtMost) {
-  auto* tabs = make<CommonTabLayer>();
-  tabs->initUi(std::vector<CommonTabLayer::Label>(5), {});
+TEST_F(Widgets, ThreeTabsTellOfAnotherOne) {
+  std::vector<int> picked;
+  auto* tabs = place(screen, make<CommonTabLayer>(), {0, 0});
+  tabs->initUi(std::vector<CommonTabLayer::Label>(5), {screen, [&](int index) { picked.push_back(index); }});
   EXPECT_EQ(tabs->getContentSize(), Size(390, 67));
-  drainPool();
+  for (const float x : {60, 320, 320, 190}) tap(x, 30);
+  EXPECT_THAT(picked, ElementsAre(2, 1));
+  tabs->setIdx(0);
+  tap(190, 30);
+  EXPECT_THAT(picked, ElementsAre(2, 1, 1));
 }
 
 }  // namespace
