@@ -21,7 +21,7 @@
 #include <vector>
 
 #include "app/Property.h"
-#include "app/SceneGlobals.h"
+#include "ui/Scroller.h"
 
 struct ProtocolListBoxClass {
   virtual ~ProtocolListBoxClass() = default;
@@ -57,7 +57,7 @@ class ListBoxClass : public Layer {
   void SetItemsBeginAdjust(Vec2 point);  // this point of the contents: at the top of a column, the right of a row
   void SetItemsBeginByIdx(int index);    // the same for an item
   void MoveByAcceleration(Vec2 push);
-  Vec2 GetmLayerPosition() const;
+  Vec2 GetmLayerPosition() const { return contents_->getPosition(); }
   int GetPositionInfo() const;
   int getItemCount() const { return static_cast<int>(items_.size()); }
   Layer* GetItemLayer(int index) const;  // null until it has come near the window
@@ -90,26 +90,20 @@ class ListBoxClass : public Layer {
     int clicked = -1;  // the item that a tap would mean
   };
 
-  // Everything is measured along the list: how far it has been scrolled from its start.
-  float scrolled() const;
-  void scrollTo(float distance);  // at once
-  float along(Vec2 difference) const { return direction_ == vertical ? difference.y : -difference.x; }
-  Vec2 positionAt(float distance) const;
   void load();  // makes what is near the window, hides the rest
   void flyIn();
   void pressItem(const Touch& touch);
   void letGo(const Touch& touch);  // it scrolls, or ends without a tap
   void checkSwipe(Vec2 end);
-  void moveOn();
+  void tellPosition() { ChangePosInfoCallBack(GetPositionInfo()); }
 
   std::vector<Item> items_;
   unsigned fills_ = 0;  // counts fillings, so that a handler's refill is noticed
   int direction_ = vertical;
   Rect clip_;
-  float step_ = 0, window_ = 0, end_ = 0;  // of an item, of the window, and how far it can be scrolled
-  int first_ = -1;                         // item at the edge when items were last made
+  float step_ = 0, window_ = 0;  // lengths of an item and of the window
+  int first_ = -1;               // item at the edge when items were last made
   bool playCartoon_ = true;
-  Ref<Layer> container_ = make<Layer>();
+  Ref<Scroller> contents_ = make<Scroller>();
   Finger finger_;
-  float speed_ = 0;  // a frame
 };
