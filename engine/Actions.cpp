@@ -324,7 +324,9 @@ Action* show() { return instant([](Node& n) { n.setVisible(true); }); }
 Action* hide() { return instant([](Node& n) { n.setVisible(false); }); }
 Action* removeSelf() { return instant([](Node& n) { n.removeFromParent(); }); }
 Action* call(Callback<> callback) { return instant([callback = std::move(callback)](Node&) { callback(); }); }
-Action* callWith(Callback<Node*> callback) { return instant([callback = std::move(callback)](Node& n) { callback(&n); }); }
+Action* callWith(Callback<Node*> callback) {
+  return instant([callback = std::move(callback)](Node& n) { callback(&n); });
+}
 
 Action* sequence(std::vector<Action*> actions) { return make<Sequence>(keep(actions)); }
 Action* spawn(std::vector<Action*> actions) { return make<Spawn>(keep(actions)); }

@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "engine/Clock.h"
+#include "engine/Log.h"
 #include "engine/Scheduler.h"
 #include "engine/Texture.h"
 
@@ -81,7 +82,7 @@ struct Director::Impl {
   Renderer renderer;
   TouchDispatcher touches;
   Size window{480, 800};
-  bool view = false, paused = false;
+  bool view = false, paused = false, stepping = false;
   Ref<Scene> scene, leaving;
   double fadeTime = 0, fadeLength = 0;
   std::vector<FrameCallback*> callbacks;  // null: removed during the run
@@ -169,6 +170,7 @@ void Director::frame(float dt) {
 }
 
 void Director::Impl::step(double dt) {
+  if (std::exchange(stepping, true)) return log("A frame inside a frame");
   lastFrame = clock::now();
   auto& scheduler = Scheduler::get();
   scheduler.beginFrame();
@@ -183,6 +185,7 @@ void Director::Impl::step(double dt) {
     if (callbacks[i]) callbacks[i]->frameDone();
   std::erase(callbacks, nullptr);
   drainPool();
+  stepping = false;
 }
 
 void Director::Impl::draw() {
@@ -207,7 +210,7 @@ void Director::shutdown() {
   runScene(nullptr);
   Scheduler::get().clear();
   postedCalls().clear();
-  drainPool();
+  if (!impl_->stepping) drainPool();  // else whoever asked for this is still at work
   textures::removeUnused();
 }
 

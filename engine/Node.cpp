@@ -15,8 +15,8 @@ uint64_t arrivals = 0;
 
 }  // namespace
 
-// Nodes as they are now, for a loop whose calls may change the tree. One that is destroyed meanwhile becomes null. (What
-// is only removed lives until the end of the frame.) All walks share one stack, so that they don't allocate.
+// Nodes as they are now, for a loop whose calls may change the tree. One that is destroyed meanwhile becomes null; what
+// is only removed lives until the end of the frame. All walks share one stack, so that they don't allocate.
 class Node::Walk {
  public:
   explicit Walk(const std::vector<Node*>& nodes) : first_(stack().size()), count_(nodes.size()) {
@@ -69,6 +69,7 @@ void Node::setAnchorIgnored(bool ignored) {
 }
 
 void Node::setScale(float x, float y) {
+  if (x == scaleX_ && y == scaleY_) return;
   scaleX_ = x, scaleY_ = y;
   transformChanged();
 }
@@ -123,6 +124,10 @@ bool Node::contains(Vec2 world) const {
 void Node::addChild(Node* child, int z, int tag) {
   for (const Node* node = this; node; node = node->parent_)
     if (!child || node == child) return log("addChild: no node, or one that would contain itself");
+  if (child->parent_ == this && !child->leaving_) {
+    child->tag_ = tag;
+    return child->setZOrder(z);
+  }
   if (child->parent_) child->removeFromParent(false);
   child->retain();
   child->parent_ = this;
@@ -199,7 +204,7 @@ void Node::sortChildren() const {
     return a->zOrder_ != b->zOrder_ ? a->zOrder_ < b->zOrder_ : a->arrival_ < b->arrival_;
   };
   sorted_ = true;
-  if (!std::is_sorted(children_.begin(), children_.end(), before)) std::sort(children_.begin(), children_.end(), before);
+  if (!std::ranges::is_sorted(children_, before)) std::ranges::sort(children_, before);
 }
 
 void Node::setZOrder(int z) {
@@ -277,7 +282,9 @@ void Node::scheduleUpdate() {
 }
 
 void Node::unscheduleUpdate() {
-  if (work_) work_->update = false;
+  if (!work_) return;
+  work_->update = false;
+  Scheduler::get().tidyLater();
 }
 
 void Node::schedule(TimerKey key, std::function<void(float)> call, float interval, int repeat, float delay) {

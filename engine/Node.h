@@ -57,6 +57,7 @@ class Node : public Object, private NodeLooks {
 
   // Place and looks
   void setPosition(Vec2 position) {
+    if (position == position_) return;
     position_ = position;
     transformChanged();
   }

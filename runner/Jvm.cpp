@@ -1,8 +1,11 @@
 #include "runner/Jvm.h"
 
 #include <cstdarg>
-#include <memory>
 #include <stdexcept>
+
+namespace {
+constexpr int localObjects = 32;
+}
 
 // The machine finds its own null pointers by way of SIGSEGV, which the sanitizer must leave to it.
 extern "C" const char* __asan_default_options() { return "handle_segv=0:detect_leaks=0"; }
@@ -24,40 +27,35 @@ Jvm::Jvm(const std::string& classPath) {
   JavaVM* machine = nullptr;
   if (JNI_CreateJavaVM(&machine, reinterpret_cast<void**>(&env_), &arguments) != JNI_OK)
     throw std::runtime_error("no Java machine");
+  env_->PushLocalFrame(localObjects);
 }
 
-jmethodID Jvm::find(const char* className, const char* method, const char* signature, jclass& owner) const {
-  owner = env_->FindClass(className);
-  check(className);
-  const jmethodID id = env_->GetStaticMethodID(owner, method, signature);
-  check(method);
-  return id;
-}
-
-void Jvm::check(const char* what) const {
-  if (!env_->ExceptionCheck()) return;
-  env_->ExceptionDescribe();
+// Forgets what the call and its arguments have made: no Java method returns here that would do it.
+void Jvm::finish(const char* method) const {
+  const bool failed = env_->ExceptionCheck();
+  if (failed) env_->ExceptionDescribe();
   env_->ExceptionClear();
-  throw std::runtime_error(std::string("Java: ") + what);
+  env_->PopLocalFrame(nullptr);
+  env_->PushLocalFrame(localObjects);
+  if (failed) throw std::runtime_error(std::string("Java: ") + method);
 }
 
 void Jvm::call(const char* className, const char* method, const char* signature, ...) const {
-  jclass owner = nullptr;
-  const jmethodID id = find(className, method, signature, owner);
-  va_list arguments;
-  va_start(arguments, signature);
-  env_->CallStaticVoidMethodV(owner, id, arguments);
-  va_end(arguments);
-  env_->DeleteLocalRef(owner);
-  check(method);
+  jclass owner = env_->FindClass(className);
+  if (const jmethodID id = owner ? env_->GetStaticMethodID(owner, method, signature) : nullptr) {
+    va_list arguments;
+    va_start(arguments, signature);
+    env_->CallStaticVoidMethodV(owner, id, arguments);
+    va_end(arguments);
+  }
+  finish(method);
 }
 
 bool Jvm::ask(const char* className, const char* method) const {
-  jclass owner = nullptr;
-  const jmethodID id = find(className, method, "()Z", owner);
-  const bool answer = env_->CallStaticBooleanMethod(owner, id);
-  env_->DeleteLocalRef(owner);
-  check(method);
+  jclass owner = env_->FindClass(className);
+  const jmethodID id = owner ? env_->GetStaticMethodID(owner, method, "()Z") : nullptr;
+  const bool answer = id && env_->CallStaticBooleanMethod(owner, id);
+  finish(method);
   return answer;
 }
 

@@ -15,11 +15,10 @@ class Jvm {
   // signature as in "(ILjava/lang/String;)V". A Java exception becomes a std::runtime_error.
   void call(const char* className, const char* method, const char* signature, ...) const;
   bool ask(const char* className, const char* method) const;  // "()Z"
-  jstring text(const std::string& utf8) const;                // for arguments
+  jstring text(const std::string& utf8) const;                // an argument of the next call
 
  private:
   explicit Jvm(const std::string& classPath);
-  jmethodID find(const char* className, const char* method, const char* signature, jclass& owner) const;
-  void check(const char* what) const;
+  void finish(const char* method) const;
   JNIEnv* env_ = nullptr;
 };

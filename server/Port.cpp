@@ -13,8 +13,8 @@
 #include <map>
 #include <mutex>
 #include <stdexcept>
-#include <utility>
 #include <thread>
+#include <utility>
 #include <vector>
 
 #include "engine/Clock.h"
@@ -85,8 +85,14 @@ struct Port::State {
     if (write(wake, &one, sizeof one) < 0) return;  // full: it is awake already
   }
 
+  // While the port's thread polls a socket, closing alone leaves it open.
+  static void closeSocket(int socket) {
+    shutdown(socket, SHUT_RDWR);
+    ::close(socket);
+  }
+
   void close(std::map<int, Connection>::iterator connection) {
-    ::close(connection->second.socket);
+    closeSocket(connection->second.socket);
     connections.erase(connection);
   }
 
@@ -103,7 +109,7 @@ struct Port::State {
 
   // False when the port is taken.
   bool listen(bool on) {
-    if (listener >= 0) ::close(std::exchange(listener, -1));
+    if (listener >= 0) closeSocket(std::exchange(listener, -1));
     if (!on) return true;
     listener = socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
     const int reuse = 1;
@@ -161,7 +167,8 @@ struct Port::State {
       if (waits[0].revents && read(wake, &ignored, sizeof ignored) < 0) continue;
       for (size_t i = 0; i < ids.size(); ++i) {
         const short happened = waits[i + 2].revents;
-        if (happened && connections.contains(ids[i]) && !serve(ids[i], happened, guard)) close(connections.find(ids[i]));
+        if (happened && connections.contains(ids[i]) && !serve(ids[i], happened, guard))
+          close(connections.find(ids[i]));
       }
       if (waits[1].revents) accept();
     }

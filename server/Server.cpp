@@ -63,8 +63,7 @@ const Word http("http", [](Server& server, std::istream& words) {
 
 // States of a reply that is not what was asked for.
 const std::map<std::string, int> refusals = {{"refuse", 0}, {"tip", 3}, {"error", -1}};
-const std::set<std::string> faultKinds = {"refuse", "tip",  "error", "slow",   "silent",
-                                          "cut",    "half", "huge",  "damaged"};
+const std::set<std::string> faultKinds = {"refuse", "tip", "error", "slow", "silent", "cut", "half", "huge", "damaged"};
 
 }  // namespace
 
@@ -200,7 +199,8 @@ void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket&
 
 // By his session; before the login by who he says he is. Whoever is unknown then becomes a player.
 Player& Server::playerOf(const ProtocolPacket& asked) {
-  const bool beforeLogin = asked.command() == cmd::signUp || asked.command() == cmd::login || asked.command() == cmd::findPassword;
+  const bool beforeLogin =
+      asked.command() == cmd::signUp || asked.command() == cmd::login || asked.command() == cmd::findPassword;
   UserRequest user;
   if (beforeLogin) parseMessage(asked.data(), user);
   const std::string& account = user.openid().empty() ? user.name() : user.openid();

@@ -1,5 +1,5 @@
-// The sample game server: speaks the game's protocol on a free loopback port and keeps its players in memory. It is a prop:
-// it knows just enough for each screen to be seen in success, refusal and emptiness.
+// The sample game server: speaks the game's protocol on a free loopback port and keeps its players in memory. It is a
+// prop: it knows just enough for each screen to be seen in success, refusal and emptiness.
 //
 // A feature answers its commands in a file of its own, which nobody has to list:
 //
@@ -8,7 +8,8 @@
 //     if (player.state<Bag>().items.empty()) throw Refusal("包裹是空的");
 //     …
 //   });
-//   static const Word give("give", [](Server& server, std::istream& rest) { … });   // server "give 1001" in a play script
+//   static const Word give("give", [](Server& server, std::istream& rest) { … });   // server "give 1001" in a play
+//   script
 #pragma once
 
 #include <any>
@@ -100,7 +101,8 @@ class Server {
   std::vector<Fault> faults_;
   std::vector<ProtocolPacket> requests_;
   HttpHost http_;
-  Port port_{[this](int connection, std::string& bytes) { receive(connection, bytes); }};  // last: its thread uses the rest
+  Port port_{
+      [this](int connection, std::string& bytes) { receive(connection, bytes); }};  // last: its thread uses the rest
 };
 
 // Answers a command. There is one answer a command; it may fill the response's bytes itself where a command has several

@@ -17,8 +17,8 @@ class GlobalTime : public Singleton<GlobalTime> {
   // and month read as usual after transformTmToNowTime.
   static tm* transformDateAndTime(time_t time);
   static void transformTmToNowTime(tm* time);
-  static bool isSameHour(int64_t one,
-                         int64_t other);  // what the server renews hourly is asked for when the clock strikes
+  // What the server renews every hour is asked for again once the clock has struck.
+  static bool isSameHour(int64_t one, int64_t other);
 
  private:
   int64_t baseServerTime_ = 0;

@@ -6,56 +6,21 @@
 
 using namespace engine;
 
+// clang-format off
+const std::array<const char*, 46> musicName = {
+    "back.mp3", "fight_d.mp3", "fight.mp3", "army_back.mp3", "rank_back.mp3", "button.mp3", "InterfaceUnfold.mp3",
+    "error.mp3", "btm_clilck.mp3", "change_general.mp3", "equipment_up_level.mp3", "general_up_level.mp3",
+    "general_up_star.mp3", "user_up_level.mp3", "zhaoxian.mp3", "1_Hit.mp3", "2_Fire.mp3", "3_Shout.mp3",
+    "4_ShootFly.mp3", "5_Qixi.mp3", "6_Thunder.mp3", "7_Thunder_mult.mp3", "8_Treat_0.mp3", "9_Treat_1.mp3",
+    "10_Water.mp3", "11_Stone.mp3", "12_Stone_mult.mp3", "13_Qmdj.mp3", "14_QiangLong.mp3", "15_AbilityUp.mp3",
+    "16_HengSao.mp3", "17_QiangXi.mp3", "18_QingLongPo.mp3", "arrow_hit.mp3", "magic_attack.mp3", "2_BeFire.mp3",
+    "4_BeWater.mp3", "7_BeShoot.mp3", "8_BeQixi.mp3", "14_BeQiangLong.mp3", "15_BeAbilityUp.mp3", "16_BeHengSao.mp3",
+    "17_BeQiangXi.mp3", "18_BeQingLongPo.mp3", "entry.mp3", "face.mp3",
+};
+// clang-format on
+
 namespace {
 
-constexpr const char* musicName[] = {
-    "back.mp3",
-    "fight_d.mp3",
-    "fight.mp3",
-    "army_back.mp3",
-    "rank_back.mp3",
-    "button.mp3",
-    "InterfaceUnfold.mp3",
-    "error.mp3",
-    "btm_clilck.mp3",
-    "change_general.mp3",
-    "equipment_up_level.mp3",
-    "general_up_level.mp3",
-    "general_up_star.mp3",
-    "user_up_level.mp3",
-    "zhaoxian.mp3",
-    "1_Hit.mp3",
-    "2_Fire.mp3",
-    "3_Shout.mp3",
-    "4_ShootFly.mp3",
-    "5_Qixi.mp3",
-    "6_Thunder.mp3",
-    "7_Thunder_mult.mp3",
-    "8_Treat_0.mp3",
-    "9_Treat_1.mp3",
-    "10_Water.mp3",
-    "11_Stone.mp3",
-    "12_Stone_mult.mp3",
-    "13_Qmdj.mp3",
-    "14_QiangLong.mp3",
-    "15_AbilityUp.mp3",
-    "16_HengSao.mp3",
-    "17_QiangXi.mp3",
-    "18_QingLongPo.mp3",
-    "arrow_hit.mp3",
-    "magic_attack.mp3",
-    "2_BeFire.mp3",
-    "4_BeWater.mp3",
-    "7_BeShoot.mp3",
-    "8_BeQixi.mp3",
-    "14_BeQiangLong.mp3",
-    "15_BeAbilityUp.mp3",
-    "16_BeHengSao.mp3",
-    "17_BeQiangXi.mp3",
-    "18_BeQingLongPo.mp3",
-    "entry.mp3",
-    "face.mp3",
-};
 constexpr int firstEffect = soundButton;
 
 std::string packaged(const std::string& file) { return "Music/" + file; }

@@ -2,6 +2,9 @@
 // packaged one. The player's two sound switches decide whether anything is heard.
 #pragma once
 
+#include <array>
+#include <string>
+
 #include "app/Singleton.h"
 #include "engine/Node.h"
 
@@ -25,6 +28,8 @@ enum MUSIC_NAME {
   soundEntry = 44,
   soundFace,
 };
+
+extern const std::array<const char*, 46> musicName;  // files below "Music/"
 
 class MusicManager : public engine::Node, public Singleton<MusicManager> {
  public:

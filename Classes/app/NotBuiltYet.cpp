@@ -2,18 +2,16 @@
 
 #include "app/SceneGlobals.h"
 #include "data/CCDataCenter.h"
+#include "ui/CommonTipBox.h"
 
 void notBuiltYet(const char* operation) {
   static bool returning = false;  // to a main city that may be missing itself
   log("not built yet: %s", operation);
   if (returning || !g_gameMidBg || !g_gameMidBg->isRunning()) return;
 
-  auto* tip = make<Label>("尚未开放", "Arial", 24);
-  tip->setPosition(VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f);
-  g_gameLayer->addChild(tip, 1000);
-  tip->run(act::sequence(act::delay(1), act::fadeOut(0.5f), act::removeSelf()));
-
-  // Most features empty the middle layer before they show themselves.
+  CommonTipBox::showCommonTipBox("尚未开放");
+  // Most features empty the middle layer before they show themselves. The tip has gone by then.
+  constexpr float afterTheTip = 2.5f;
   postToMain(
       [] {
         if (g_gameMidBg->getChildrenCount() > 0) return;
@@ -21,5 +19,5 @@ void notBuiltYet(const char* operation) {
         CCDataCenter::getInstance()->goToMainLayer();
         returning = false;
       },
-      0.1f, g_gameMidBg);
+      afterTheTip, g_gameMidBg);
 }

@@ -12,21 +12,23 @@
 
 // What belongs to a session, in the order in which it goes. LoginController follows last.
 // clang-format off
-#define SESSION_SINGLETONS(X)                                                                                          \
-  X(ArmyLogic) X(ArmyCtr) X(ReadCardConfig) X(CardListLogic) X(CardLogic) X(ReadHandBookConfig) X(CardCtr)             \
-  X(Strengthen) X(ReadStrenglenConfig) X(StrengthenCtr) X(ReadGradeConfig) X(Player) X(ReadPlayerConfig)               \
-  X(PlayerLogic) X(PlayerWarInfo) X(FightLogic) X(ReadSkillConfig) X(FightCtr) X(ChipPlayerListLogic)                  \
-  X(ReadPatternConfig) X(PatternLogic) X(PatternCtr) X(ReadShopConfig) X(ShopLogic) X(ShopCtr) X(ReadTaskConfig)       \
-  X(TaskLogic) X(TaskCtr) X(DropCtr) X(TeamLogic) X(TeamCtr) X(ReadFJConfig) X(AlarmNotice) X(CardsUpdateLoad)         \
-  X(ReadWarConfig) X(WarLogic) X(WarCtr) X(CCDataCenter) X(EventHub) X(GameSettingController) X(ReadNetSpriteConfig) X(LogSys)     \
-  X(MusicManager) X(NetServerNotice) X(DebugClass) X(NetworkFacade) X(GlobalTime) X(GameStateNodeFactory)              \
-  X(NoticeLogic) X(ReadLoginAwardConfig) X(ReadLoadingTipConfig) X(ReadQuestConfig) X(QuestCtr) X(ReadFindConfig)      \
-  X(FindLogic) X(FindCtr) X(MessageLogic) X(MessageCtr) X(ChatLogic) X(ChatCtr) X(ReadSTRConfig) X(MatchLogic)         \
-  X(MatchCtr) X(ReadTaskRewardConfig) X(ReadChargeConfig) X(WujiLogic) X(WujiCtr) X(ReadNewGuideConfig) X(NewGuideCtr)
+#define SESSION_SINGLETONS(X)                                                                                        \
+  X(ArmyLogic) X(ArmyCtr) X(ReadCardConfig) X(CardListLogic) X(CardLogic) X(ReadHandBookConfig) X(CardCtr)           \
+  X(Strengthen) X(ReadStrenglenConfig) X(StrengthenCtr) X(ReadGradeConfig) X(Player) X(ReadPlayerConfig)             \
+  X(PlayerLogic) X(PlayerWarInfo) X(FightLogic) X(ReadSkillConfig) X(FightCtr) X(ChipPlayerListLogic)                \
+  X(ReadPatternConfig) X(PatternLogic) X(PatternCtr) X(ReadShopConfig) X(ShopLogic) X(ShopCtr) X(ReadTaskConfig)     \
+  X(TaskLogic) X(TaskCtr) X(DropCtr) X(TeamLogic) X(TeamCtr) X(ReadFJConfig) X(AlarmNotice) X(CardsUpdateLoad)       \
+  X(ReadWarConfig) X(WarLogic) X(WarCtr) X(CCDataCenter) X(EventHub) X(GameSettingController) X(ReadNetSpriteConfig) \
+  X(LogSys) X(MusicManager) X(NetServerNotice) X(DebugClass) X(NetworkFacade) X(GlobalTime) X(GameStateNodeFactory)  \
+  X(NoticeLogic) X(ReadLoginAwardConfig) X(ReadLoadingTipConfig) X(ReadQuestConfig) X(QuestCtr) X(ReadFindConfig)    \
+  X(FindLogic) X(FindCtr) X(MessageLogic) X(MessageCtr) X(ChatLogic) X(ChatCtr) X(ReadSTRConfig) X(MatchLogic)       \
+  X(MatchCtr) X(ReadTaskRewardConfig) X(ReadChargeConfig) X(WujiLogic) X(WujiCtr) X(ReadNewGuideConfig)              \
+  X(NewGuideCtr)
 
-#define LASTING_SINGLETONS(X) \
-  X(ActivityCtr) X(AppendCtr) X(AppendLogic) X(TaskGuideCtr) X(TaskGuideLogic) X(SelectServersCtr) X(playVideoManager) \
-  X(stateManager)
+// What lives as long as the process.
+#define LASTING_SINGLETONS(X)                                                                      \
+  X(ActivityCtr) X(AppendCtr) X(AppendLogic) X(TaskGuideCtr) X(TaskGuideLogic) X(SelectServersCtr) \
+  X(playVideoManager) X(stateManager)
 // clang-format on
 
 #define DECLARE(T) class T;

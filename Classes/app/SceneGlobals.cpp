@@ -1,8 +1,10 @@
 #include "app/SceneGlobals.h"
 
+#include "app/StateManager.h"
 #include "data/CCDataCenter.h"
 #include "message/NoticeBar.h"
 #include "team/BtmButtons.h"
+#include "ui/NetSprite.h"
 
 int VarnelScreenWidth = 0, VarnelScreenHeight = 0;
 float VarnelScreenWidthScale = 0, VarnelScreenHeightScale = 0;
@@ -91,14 +93,14 @@ Layer* addDesignLayer(Scene* scene) {
 }
 
 void buildGameScene() {
+  stateManager::getInstance()->loadShareUI();  // widgets of every screen
   const Size design{static_cast<float>(VarnelScreenWidth), static_cast<float>(VarnelScreenHeight)};
   g_gameScene = make<VarnelGameSence>();
   g_gameLayer = addDesignLayer(g_gameScene);
   kept() = {g_gameScene, g_gameLayer};
 
   g_gameLayer->addChild(make<ColorLayer>(Color4{0, 0, 0, 255}, design), -103, 99);
-  g_gameMidSprite = Sprite::fromFile("BG_01.png");
-  if (!g_gameMidSprite) g_gameMidSprite = make<Sprite>();
+  g_gameMidSprite = NetSprite::create("BG_01.png");
   g_gameMidSprite->setPosition(design.width / 2, design.height / 2);
   g_gameLayer->addChild(g_gameMidSprite, -102, 100);
   g_gameMidBg = make<Layer>();

@@ -1,4 +1,5 @@
-// Calls into the app's Java part. Where a method is missing, a call does nothing and a question gets 0 or "".
+// Calls into the app's Java part, exported by their plain names. Where a method is missing, a call does nothing and a
+// question gets 0 or "".
 #pragma once
 
 #include <string>
@@ -6,6 +7,8 @@
 #include "app/Singleton.h"
 #include "bridge/BridgeDelegates.h"
 #include "engine/engine.h"
+
+extern "C" {
 
 // The channel's account
 std::string tqPayGetOpenId();  // empty until the player has logged in during this run
@@ -44,6 +47,8 @@ void tqSetServerName(const std::string& name);
 void tqSetServerUrl(const std::string& url);
 void tqSetPayRequestUrl(const std::string& url);
 void tqSetPayNofifyUrl(const std::string& url);
+
+}  // extern "C"
 
 // Plays a video through the Java part and tells its delegate when it has ended, whatever became of it.
 class playVideoManager : public engine::Node, public Singleton<playVideoManager>, public ProrocalPlayInfoNotify {

@@ -32,6 +32,7 @@ bool failed(JNIEnv* env, const char* what, const char* name) {
 }
 
 jclass find(JNIEnv* env, const char* name) {
+  if (!classLoader) return nullptr;
   std::string dotted = name;
   for (char& c : dotted)
     if (c == '/') c = '.';
@@ -46,9 +47,10 @@ void setVm(JavaVM* vm, const char* anyClass) {
   JNIEnv* env = environment();
   jclass known = env->FindClass(anyClass);
   if (failed(env, "no class", anyClass)) return;
-  jmethodID getLoader =
+  const jmethodID getLoader =
       env->GetMethodID(env->FindClass("java/lang/Class"), "getClassLoader", "()Ljava/lang/ClassLoader;");
   jobject loader = env->CallObjectMethod(known, getLoader);
+  if (failed(env, "no class loader of", anyClass)) return;
   loadClass =
       env->GetMethodID(env->FindClass("java/lang/ClassLoader"), "loadClass", "(Ljava/lang/String;)Ljava/lang/Class;");
   classLoader = env->NewGlobalRef(loader);

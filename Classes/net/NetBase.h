@@ -1,5 +1,5 @@
-// One exchange with the game server: a command, the request's bytes, and what the reply does. Most features need no class
-// of their own for it but say request() (net/Request.h).
+// One exchange with the game server: a command, the request's bytes, and what the reply does. Most features need no
+// class of their own for it but say request() (net/Request.h).
 //
 // A packet that was handed to NetManager::sendNetPacket belongs to the core, which deletes it after its reply.
 #pragma once

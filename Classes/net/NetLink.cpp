@@ -15,9 +15,9 @@ using namespace engine;
 
 namespace {
 
-constexpr double connectPoll = 10;     // seconds that one poll of a connect may take
-constexpr int maxConnectPolls = 10;    // then a new socket
-constexpr double connectPause = 0.5;   // between failed attempts
+constexpr double connectPoll = 10;    // seconds that one poll of a connect may take
+constexpr int maxConnectPolls = 10;   // then a new socket
+constexpr double connectPause = 0.5;  // between failed attempts
 constexpr double connectPatience = 450;
 constexpr size_t maxFrame = 64 << 20;  // tables come whole
 

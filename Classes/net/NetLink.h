@@ -72,7 +72,7 @@ class NetLink : public Runable {
   ClientSocket socket_;
   Order current_;
   bool connected_ = false;
-  bool peerOpen_ = true;    // until it closes or the connection breaks
-  double lastActive_ = 0;   // or when the attempts to connect began
+  bool peerOpen_ = true;   // until it closes or the connection breaks
+  double lastActive_ = 0;  // or when the attempts to connect began
   std::string writeBuf_, recvBuf_;
 };

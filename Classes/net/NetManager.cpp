@@ -185,9 +185,12 @@ void NetManager::recvNetPacket() {
 void NetManager::dispatch(const Answer& answer) {
   const auto& [packet, frame] = answer;
   if (frame.has_systemtime()) GlobalTime::getInstance()->checkTime(frame.systemtime());
-  if (frame.state() == 1) packet->onRecv(1, frame.data());
-  else if (frame.state() == 3) d_delegate->showTip(frame.descrip());
-  else packet->onRecv(frame.state(), frame.descrip());
+  if (frame.state() == 1)
+    packet->onRecv(1, frame.data());
+  else if (frame.state() == 3)
+    d_delegate->showTip(frame.descrip());
+  else
+    packet->onRecv(frame.state(), frame.descrip());
   drop(packet);
 }
 
@@ -211,9 +214,12 @@ void NetManager::noteConnect(bool success) {
   if (!d_reconnect) return;
   auto& [result, failures, start, reloginSent] = *d_reconnect;
   const bool tooLong = failures > reconnectFailures && secondsSince(start) > reconnectPatience;
-  if (tooLong) result = Reconnect::givenUp;
-  else if (success) result = Reconnect::done;
-  else failures = failures > reconnectFailures ? 0 : failures + 1;
+  if (tooLong)
+    result = Reconnect::givenUp;
+  else if (success)
+    result = Reconnect::done;
+  else
+    failures = failures > reconnectFailures ? 0 : failures + 1;
 }
 
 void NetManager::continueReconnect() {

@@ -28,10 +28,10 @@ class NetManagerDelegate {
   virtual void display(int dialog) {}
   // A server error ends the use of the connection until a dialog's button resets it; -3: logged in elsewhere.
   virtual void ShowError(int state, const std::string& text) {}
-  virtual void ResetNetworkNotice() {}                   // all network dialogs away
-  virtual void showTip(const std::string& text) {}       // the server's text for the player
-  virtual void tbTimeOutAutoLogin() {}                   // logs in again with the channel's identity
-  virtual void exitGame(bool loginAgain) {}              // back to the login screens
+  virtual void ResetNetworkNotice() {}              // all network dialogs away
+  virtual void showTip(const std::string& text) {}  // the server's text for the player
+  virtual void tbTimeOutAutoLogin() {}              // logs in again with the channel's identity
+  virtual void exitGame(bool loginAgain) {}         // back to the login screens
 };
 
 // Progress of the current exchange, for the loading screen.
@@ -43,9 +43,9 @@ struct CMD_PROCESS {
 class NetManager : public engine::Director::FrameCallback {
  public:
   static NetManager* getInstance();
-  static void deleteInstance();  // at exit; waits for the network thread
+  static void deleteInstance();                    // at exit; waits for the network thread
   void setDelegate(NetManagerDelegate* delegate);  // null: none
-  void start();  // the network thread and the dispatch after each frame
+  void start();                                    // the network thread and the dispatch after each frame
 
   void login(const std::string& host, int port);  // a dotted address; connects and keeps trying
   bool hasServer() const { return d_port != 0; }
@@ -53,7 +53,8 @@ class NetManager : public engine::Director::FrameCallback {
   int sendNetPacket(NetBase* packet);  // 1 when it leaves at once, 0 when it waits or was answered here
   CMD_PROCESS getCurPkgProcess() const;
 
-  // Drops every packet: answered, waiting and under way. A logout starts with it, since packets point at what it deletes.
+  // Drops every packet: answered, waiting and under way. A logout starts with it, since packets point at what it
+  // deletes.
   void clearRecvQueen();
   void NetworkReset();           // drops waiting packets and the one under way, and connects anew
   void NetworkResetIpAndPort();  // forgets the server

@@ -23,5 +23,5 @@ class LoadingClass : public engine::Layer {
 // it is only the panel.
 class NetworkNoticeBase : public engine::Layer {
  public:
-  NetworkNoticeBase(const std::string& text, float textWidth, std::function<void()> tapped = {});
+  NetworkNoticeBase(const std::string& text, float textWidth, std::function<void()> tapped);
 };

@@ -4,6 +4,7 @@
 #include "app/StateManager.h"
 #include "net/NetManager.h"
 #include "net/NetworkDialogs.h"
+#include "ui/CommonTipBox.h"
 
 namespace {
 
@@ -58,7 +59,11 @@ void NetworkFacade::ShowError(int state, const std::string& text) {
 
 void NetworkFacade::showTip(const std::string& text) {
   Layer* scene = stateManager::getInstance()->getCurrentScene();
-  if (scene) scene->addChild(make<NetworkNoticeBase>(text, errorWidth), networkDialogZ);
+  if (!scene) return;
+  constexpr int buttonKind = 3, confirm = 12, aboveTheTutorial = -351;
+  auto* box = CommonTipBox::createCommonTipBox("", text, buttonKind, confirm);
+  box->setBtnsPriority(aboveTheTutorial);
+  scene->addChild(box);
 }
 
 void NetworkFacade::ShowOffline(bool offline) {

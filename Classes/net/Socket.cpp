@@ -25,7 +25,8 @@ int Socket::connect(const std::string& host, int port) {
   address.sin_family = AF_INET;
   address.sin_port = htons(static_cast<uint16_t>(port));
   if (!is_valid() || inet_pton(AF_INET, host.c_str(), &address.sin_addr) != 1) return 0;
-  if (::connect(socketFd, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0 || errno == EISCONN) return 1;
+  if (::connect(socketFd, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0 || errno == EISCONN)
+    return 1;
   return errno == EINPROGRESS || errno == EALREADY ? 2 : 0;
 }
 
@@ -87,7 +88,8 @@ bool ClientSocket::is_connected() {
   int error = 0;
   socklen_t size = sizeof error;
   if (getsockopt(socketFd, SOL_SOCKET, SO_ERROR, &error, &size) == 0 && error == 0) return true;
-  if (::connect(socketFd, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0 || errno == EISCONN) return true;
+  if (::connect(socketFd, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0 || errno == EISCONN)
+    return true;
   if (errno == EINPROGRESS) --sockConnectNum;
   return false;
 }

@@ -13,7 +13,7 @@ class Socket {
   virtual ~Socket() { close(); }
 
   bool is_valid() const { return socketFd != -1; }
-  bool create();  // sends without delay
+  bool create();                                   // sends without delay
   int connect(const std::string& host, int port);  // a dotted address; 1 connected, 2 in progress, 0 failed
   int send(const std::string& data);               // bytes accepted, or -1
   int recv(std::string& out);                      // at most 10240 bytes; 0 when the peer has closed, -1 on failure

@@ -2,8 +2,8 @@
 #pragma once
 
 #include <mutex>
-#include <utility>
 #include <thread>
+#include <utility>
 
 // Work that runs on a thread.
 class Runable {
@@ -21,7 +21,9 @@ class Thread : public Runable {
   int run(void*) override { return 0; }
   void start() { start(work_, data_); }
   static void sleep(int microseconds);
-  class SynBlockRun* synchronize(SynBlockRun* block) { return block; }
+  class SynBlockRun* synchronize(SynBlockRun* block) {
+    return block;
+  }
   SynBlockRun* trySynchronize(SynBlockRun* block) { return block; }
 
  private:

@@ -39,22 +39,22 @@ void describe(GIFTS_ITEM_INFO* info, const std::string& name, const std::string&
   info->picture = art(image, directory);
 }
 
-void describeCard(GIFTS_ITEM_INFO* info, const auto* row, const char* directory, int kind) {
+void describeCard(GIFTS_ITEM_INFO* info, int star, const auto* row, const char* directory, int kind) {
   if (!row) return;
   const std::string level = info->level != 0 ? std::to_string(info->level) + "级" : "";
   describe(info, level + row->getCardName(), row->getCardHeadImg(), directory);
-  if (info->star <= 0) info->star = row->getCardStar();
+  info->star = star > 0 ? star : row->getCardStar();
   info->starFrame = CardsUpdateLoad::getInstance()->getSpriteOfHeadByStar(info->star, kind);
 }
 
 }  // namespace
 
 GIFTS_ITEM_INFO ShopLogic::getGiftsInfoForCharge(const GIFTS_ITEM& item) {
-  GIFTS_ITEM_INFO info{.type = item.type, .id = item.id, .count = item.count, .level = item.level, .star = item.star};
+  GIFTS_ITEM_INFO info{.type = item.type, .id = item.id, .count = item.count, .level = item.level};
   if (item.type == rewardGeneral) {
-    describeCard(&info, ReadCardConfig::getInstance()->getGeneralConfigById(item.id), "generals", 1);
+    describeCard(&info, item.star, ReadCardConfig::getInstance()->getGeneralConfigById(item.id), "generals", 1);
   } else if (isEquipment(item.type)) {
-    describeCard(&info, ReadCardConfig::getInstance()->getEquipmentConfigById(item.id), "equipments", 2);
+    describeCard(&info, item.star, ReadCardConfig::getInstance()->getEquipmentConfigById(item.id), "equipments", 2);
   } else if (item.type == rewardProp) {
     if (const ItemConfig* row = ReadShopConfig::getInstance()->getItemConfigById(item.id))
       describe(&info, row->getName(), row->getHeadImg(), "props");

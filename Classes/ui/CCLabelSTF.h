@@ -27,7 +27,6 @@ class CCLabelSTF : public Node {
   const std::string& getString() const { return text_; }
   void setColor(Color color) override;    // also of later texts
   void setOpacity(int opacity) override;  // of this text
-  std::string describe() const override { return text_; }
 
  private:
   struct Line {

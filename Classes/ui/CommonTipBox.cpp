@@ -120,7 +120,8 @@ void CommonTipBox::initUI() {
 
 Buttons* CommonTipBox::makeButton(int side) {
   const Button& button = buttons_[side];
-  return button.kind < 0 ? nullptr : Buttons::create(button.kind, button.text, {this, [this, side] { press(side); }});
+  if (button.kind < 0) return nullptr;
+  return Buttons::create(button.kind, button.text, {this, [this, side] { press(side); }});
 }
 
 Node* CommonTipBox::makeTip() const {
@@ -158,13 +159,14 @@ void CommonTipBox::setBtnsPriority(int priority) {
 // --- Closing
 
 void CommonTipBox::press(int side) {
-  static constexpr void (ProtocalCommonTipBox::*told[])(Object*) = {&ProtocalCommonTipBox::commonTipBoxLeftHandler,
-                                                                    &ProtocalCommonTipBox::commonTipBoxRightHandler,
-                                                                    &ProtocalCommonTipBox::commonTipBoxMidHandler};
+  static constexpr void (ProtocalCommonTipBox::*handlers[])(Object*) = {&ProtocalCommonTipBox::commonTipBoxLeftHandler,
+                                                                        &ProtocalCommonTipBox::commonTipBoxRightHandler,
+                                                                        &ProtocalCommonTipBox::commonTipBoxMidHandler};
+  const auto tell = handlers[side];
   if (buttons_[side].pressed)
     buttons_[side].pressed(this);
   else if (Delegate)
-    (Delegate.get()->*told[side])(this);
+    (Delegate.get()->*tell)(this);
   removeFromParent();
 }
 

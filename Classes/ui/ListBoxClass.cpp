@@ -50,7 +50,6 @@ void ListBoxClass::ReleaseListBoxClass() {
   if (finger_.menu) finger_.menu->touchCancelled({});
   finger_ = {};
   speed_ = 0;
-  springing_ = false;
   items_.clear();
   first_ = -1;
   end_ = 0;
@@ -129,7 +128,6 @@ void ListBoxClass::SetItemsBegin(int where) {
 void ListBoxClass::SetItemsBegin(Vec2 position) {
   container_->stopAllActions();
   speed_ = 0;
-  springing_ = false;
   scrollTo(along(position));
   ChangePosInfoCallBack(GetPositionInfo());
 }
@@ -146,36 +144,29 @@ void ListBoxClass::SetItemsBeginByIdx(int index) { SetItemsBeginAdjust({step_ * 
 void ListBoxClass::MoveByAcceleration(Vec2 push) {
   scrollTo(scrolled() + along(push));
   speed_ = along(push) / 2;
-  MoveElasticity();
-  MoveSlide();
+  moveOn();
 }
 
-void ListBoxClass::glideTo(float distance, float seconds, void (ListBoxClass::*then)()) {
-  container_->run(act::sequence(act::moveTo(seconds, positionAt(distance)), act::call({this, then})));
-}
-
-// Halves what it is beyond an end, again and again.
-void ListBoxClass::MoveElasticity() {
+// From beyond an end it springs back, halving the way each time; otherwise it glides, one step a frame and slower each
+// time, and bounces a little at the end.
+void ListBoxClass::moveOn() {
   load();
-  const float at = scrolled(), bound = std::clamp(at, 0.f, end_);
-  springing_ = std::abs(at - bound) > tolerance;
-  if (springing_) glideTo((at + bound) / 2, 0.05f, &ListBoxClass::MoveElasticity);
-}
-
-// One step a frame, slower each time; at an end a small bounce.
-void ListBoxClass::MoveSlide() {
-  if (springing_) return;
-  load();
-  if (std::abs(speed_) < 2) return;
-  const float next = scrolled() + speed_, bound = std::clamp(next, 0.f, end_);
-  if (std::abs(next - bound) <= tolerance) {
+  const auto goTo = [this](float distance, float seconds) { return act::moveTo(seconds, positionAt(distance)); };
+  const auto then = act::call({this, &ListBoxClass::moveOn});
+  const float at = scrolled(), inside = std::clamp(at, 0.f, end_);
+  if (std::abs(at - inside) > tolerance) {
+    speed_ = 0;
+    container_->run(act::sequence(goTo((at + inside) / 2, 0.05f), then));
+  } else if (std::abs(speed_) < 2) {
+    scrollTo(inside);
+    ChangePosInfoCallBack(GetPositionInfo());
+  } else if (const float next = at + speed_, bound = std::clamp(next, 0.f, end_); std::abs(next - bound) <= tolerance) {
     speed_ *= slower;
-    return glideTo(next, 0.0001f, &ListBoxClass::MoveSlide);
+    container_->run(act::sequence(goTo(next, 0.0001f), then));
+  } else {
+    const float beyond = std::clamp(std::exchange(speed_, 0), -crash, crash) / 2;
+    container_->run(act::sequence(goTo(bound + beyond, 0.1f), goTo(bound, 0.1f), then));
   }
-  const float beyond = std::clamp(std::exchange(speed_, 0), -crash, crash) / 2;
-  auto* back = act::moveTo(0.1f, positionAt(bound));
-  container_->run(
-      act::sequence(act::moveTo(0.1f, positionAt(bound + beyond)), back, act::call({this, &ListBoxClass::load})));
 }
 
 // --- Touches
@@ -185,7 +176,6 @@ bool ListBoxClass::touchBegan(const Touch& touch) {
   const bool inside = point.x > clip_.x && point.x < clip_.right() && point.y > clip_.y && point.y < clip_.top();
   if (finger_.id >= 0 || !isShown() || !inside) return false;
   container_->stopAllActions();
-  springing_ = false;
   finger_ = {touch.id, point, point};
   pressItem(touch);
   return true;
@@ -233,7 +223,6 @@ void ListBoxClass::touchEnded(const Touch& touch) {
   const unsigned fill = fills_;
   const auto isSame = [&] { return fill == fills_ && isRunning(); };
 
-  ChangePosInfoCallBack(GetPositionInfo());
   checkSwipe(touch.in(*this) - finger.begin);
   if (!isSame()) return;
   if (const Ref<Menu> menu = finger.menu.get()) menu->touchEnded(touch);
@@ -243,9 +232,8 @@ void ListBoxClass::touchEnded(const Touch& touch) {
   if (const Ref<Layer> layer = GetItemLayer(finger.clicked)) ItemsClickBack(finger.clicked, layer);
   if (!isSame()) return;
 
-  MoveElasticity();
   speed_ = along({std::min(finger.step.x, fastest), std::min(finger.step.y, fastest)});
-  MoveSlide();
+  moveOn();
 }
 
 void ListBoxClass::checkSwipe(Vec2 way) {
@@ -260,7 +248,7 @@ void ListBoxClass::touchCancelled(const Touch& touch) {
   if (touch.id != finger_.id) return;
   letGo(touch);
   finger_ = {};
-  MoveElasticity();
+  moveOn();
 }
 
 void ListBoxClass::onExit() {

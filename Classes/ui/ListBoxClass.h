@@ -99,9 +99,7 @@ class ListBoxClass : public Layer {
   void pressItem(const Touch& touch);
   void letGo(const Touch& touch);  // it scrolls, or ends without a tap
   void checkSwipe(Vec2 end);
-  void MoveElasticity();
-  void MoveSlide();
-  void glideTo(float distance, float seconds, void (ListBoxClass::*then)());
+  void moveOn();
 
   std::vector<Item> items_;
   unsigned fills_ = 0;  // counts fillings, so that a handler's refill is noticed
@@ -113,5 +111,4 @@ class ListBoxClass : public Layer {
   Ref<Layer> container_ = make<Layer>();
   Finger finger_;
   float speed_ = 0;  // a frame
-  bool springing_ = false;
 };

@@ -17,15 +17,14 @@ namespace {
 constexpr int plated = 8;  // its level edges are rows of plates
 constexpr float plateWidth = 40;
 
+// A strip of a picture that repeats along it.
 Sprite* makeEdge(const std::string& picture, Texture::Wrap across, Texture::Wrap up, const Rect& part) {
   Sprite* edge = NetSprite::create("MainLayer/ce/" + picture);
-  if (Texture* texture = edge->getTexture()) {
-    texture->setWrap(across, up);
-    texture->setSmooth(false);
-  }
+  if (Texture* texture = edge->getTexture()) texture->setWrap(across, up);
   edge->setTextureRect(part);
   return edge;
 }
+
 }  // namespace
 
 const MBasicLayer::Style* MBasicLayer::styleOf(int uiType) {
@@ -107,10 +106,14 @@ void MBasicLayer::addEdges(const Style& style, Size size) {
     place(this, sprite, position, anchor);
   };
   using enum Texture::Wrap;
-  for (int i = 0; uiType_ == plated && i < width / plateWidth; ++i) {
-    const float x = i ? c + plateWidth * i : c - 1;
-    add(makePicture(style.level), {x, size.height}, {0, 1}, false, false);
-    add(makePicture(style.level), {x, 0}, {0, 0}, false, true);
+  for (float x = 0; uiType_ == plated && x < width; x += plateWidth) {
+    const float own = std::min(plateWidth, width - x);
+    for (const bool isTop : {true, false}) {
+      Sprite* plate = makePicture(style.level);
+      plate->setTextureRect({0, 0, own, c});
+      plate->setScaleX((own + 2) / own);  // they overlap, also between two pixels
+      add(plate, {c + x + own / 2, isTop ? size.height : 0}, {0.5f, isTop ? 1.f : 0.f}, false, !isTop);
+    }
   }
   if (uiType_ != plated && width > 0) {
     const Rect part(0, 0, width + 4, c);

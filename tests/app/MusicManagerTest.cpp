@@ -1,5 +1,4 @@
 #include "app/MusicManager.h"
-
 #include "engine/Audio.h"
 #include "support/GameStage.h"
 

@@ -1,6 +1,7 @@
 // The player's numbers: snapshots, rewards and costs, levels, and what comes back with time.
 #include <gmock/gmock.h>
 
+#include "engine/Director.h"
 #include "protos/Item.pb.h"
 #include "protos/Msg.pb.h"
 #include "protos/PlayerValue.pb.h"
@@ -47,10 +48,7 @@ class PlayerTest : public Models, public engine::Object, public ProtocolPlayer, 
     value.set_nextcouragetime(start - 100);
     return value;
   }
-  static void pass(double seconds) {
-    engine::clock::advance(seconds);
-    player().update(0);
-  }
+  static void pass(double seconds) { engine::Director::get().frame(static_cast<float>(seconds)); }
 
   void coinHasChanged() override { heard.push_back("told"); }
   void playerValueUpdate(Player* before, Player* now) override {
@@ -162,6 +160,25 @@ TEST_F(PlayerTest, OldOrSenselessStampsBeginAnInterval) {
   EXPECT_EQ(player().getCourageCur(), 5);
 }
 
+TEST_F(PlayerTest, TheTemporaryVipIsAnnouncedOnceInARun) {
+  for (const char* event : {"TMP_VIP_START", "TMP_VIP_END"})
+    EventHub::getInstance()->addObserver(
+        this, [this, event] { heard.push_back(event); }, event);
+  for (int session = 0; session < 2; ++session) {
+    player().startCheckTmpVip();
+    player().setTmpVipStataus(2);
+    for (int i = 0; i < 4; ++i) pass(5);
+    player().setTmpVipStataus(3);
+    player().setTmpVipEndTime(GlobalTime::getInstance()->getNowTime() + 10);
+    pass(5);
+    if (session == 0) EXPECT_THAT(news(), ElementsAre("TMP_VIP_START"));
+    for (int i = 0; i < 4; ++i) pass(5);
+    if (session == 0) EXPECT_THAT(news(), ElementsAre("TMP_VIP_END"));
+    Player::deleteInstance();
+  }
+  EXPECT_THAT(news(), IsEmpty());
+}
+
 TEST_F(PlayerTest, ALevelUpBringsTheNextRow) {
   player().setPlayerInfo(snapshot());
   news();
@@ -186,8 +203,10 @@ TEST_F(PlayerTest, CopiesOnlyRemember) {
   Player copy = player();
   news();
   copy.addCoin(5);
-  engine::clock::advance(1000);
   EXPECT_THAT(news(), IsEmpty());
+  pass(300);
+  EXPECT_THAT(news(), ElementsAre("COURAGE_CURR 6"));
+  EXPECT_EQ(copy.getCourageCur(), 5);
   EXPECT_EQ(copy.getCoinCount(), 5);
   EXPECT_EQ(player().getCoinCount(), 0);
 }

@@ -105,6 +105,34 @@ TEST_F(ShopLogicTest, ReadsRewardStrings) {
   EXPECT_EQ(item.type, 5);
 }
 
+TEST_F(ShopLogicTest, DescribesRewards) {
+  rows(21, {1, 2, 7, 9}, "7,关羽,5,f7.png\n");
+  rows(31, {1, 2, 4, 6}, "8,青龙刀,4,f8.png\n");
+  rows(42, {1, 4, 5}, "5,玉片,c5.png\n");
+  ReadCardConfig::getInstance()->createCardConfig();
+  const struct {
+    const char *item, *name, *image;
+    int star;
+  } cases[] = {{"1-7-1", "关羽", "f7.png", 5},
+               {"1-7-1-12-6", "12级关羽", "f7.png", 6},
+               {"2-8-1", "青龙刀", "f8.png", 4},
+               {"6-1001-3", "小还丹", "", 0},
+               {"7-5-1", "玉片", "c5.png", 0},
+               {"8-0-5000", "银币5000", "D_yinbi_01.png", 0},
+               {"50-1-1", "宝箱", "D_qianxiang_01.png", 0},
+               {"1-99-1", "", "", 0},
+               {"99-1-1", "", "", 0}};
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.item);
+    GIFTS_ITEM_INFO info;
+    ASSERT_TRUE(ShopLogic::genGiftsItemInfo(c.item, 0, &info));
+    EXPECT_EQ(info.name, c.name);
+    EXPECT_EQ(info.imageName, c.image);
+    EXPECT_EQ(info.star, c.star);
+    EXPECT_EQ(info.starFrame != nullptr, c.star > 0);
+  }
+}
+
 TEST_F(ShopLogicTest, GivesRewardsToThePlayer) {
   const std::string rewards = "9-0-50|6-1001-2|1-7-3|4-8-1|7-5-9|10-0-4|11-0-5|12-0-6|8-0-7|13-0-8|50-1-1|-6";
   shop().updatePlayerInfoByChargeGiftInfo(rewards, true);
@@ -312,6 +340,7 @@ TEST_F(ShopLogicTest, SortsOffersIntoTabsAndSells) {
     shop().requestBuyShop(normalTab, 11, 1);
     requests.answer(refused);
     EXPECT_EQ(player().getGoldCount(), 60 + code);
+    if (requests.count()) requests.answer(0, "");  // for the bag, which is empty
   }
   EXPECT_THAT(news(), ElementsAre("error 2 0", "error 7 军衔不足"));
 }

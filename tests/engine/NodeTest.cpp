@@ -199,6 +199,9 @@ TEST_F(NodeTest, DrawsByZThenInOrderOfArrival) {
   EXPECT_THAT(drawn(root), Notes("behind", "root", "b", "a", "top"));
   add("c", root);
   EXPECT_THAT(drawn(root), Notes("top", "behind", "root", "b", "a", "c"));
+  root->addChild(a);  // is there already: a new arrival, no more
+  EXPECT_THAT(takeNotes(), testing::IsEmpty());
+  EXPECT_THAT(drawn(root), Notes("top", "behind", "root", "b", "c", "a"));
   a->setVisible(false);
   a->addChild(make<Actor>(this, "below a"));
   EXPECT_THAT(drawn(root), Notes("top", "behind", "root", "b", "c"));

@@ -55,10 +55,14 @@ class GalleryApp : public App {
 
   void touch(int phase, int id, Vec2 position) override {
     auto& touches = Director::get().touches();
-    if (phase == 0) touches.began(id, position);
-    else if (phase == 1) touches.moved(id, position);
-    else if (phase == 2) touches.ended(id, position);
-    else touches.cancelled(id);
+    if (phase == 0)
+      touches.began(id, position);
+    else if (phase == 1)
+      touches.moved(id, position);
+    else if (phase == 2)
+      touches.ended(id, position);
+    else
+      touches.cancelled(id);
   }
   void text(const std::string& typed) override { keyboard::insert(typed); }
   void deleteBack() override { keyboard::deleteBack(); }

@@ -20,7 +20,7 @@ const Page sizes("panel sizes", [](Layer* page) {
   place(page, MBasicLayer::create(8, 440, 120), {240, 400}, {0.5f, 0.5f});
   place(page, MBasicLayer::create(8, 121, 120), {100, 250}, {0.5f, 0.5f});
   place(page, MBasicLayer::create(6, 230, 120), {320, 250}, {0.5f, 0.5f});
-  place(page, make<MBasicLayer>(2, Color4{120, 40, 30, 255}), {0, 0})->SetSize(100, 60);
+  place(page, make<MBasicLayer>(2, Color4{120, 40, 30, 255}), {240, 100})->SetSize(100, 60);
 });
 
 const Page popUp("panel with exit", [](Layer* page) {

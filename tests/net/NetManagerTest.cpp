@@ -1,6 +1,4 @@
 // The network core against the sample server, over real sockets. The clock is turned by hand.
-#include "net/NetManager.h"
-
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <time.h>
@@ -9,6 +7,7 @@
 #include <thread>
 
 #include "app/GlobalTime.h"
+#include "net/NetManager.h"
 #include "net/NetServerNotice.h"
 #include "net/Request.h"
 #include "protos/commands.h"
@@ -160,7 +159,8 @@ TEST_F(NetManagerTest, FramesOnTheWire) {
   server::Port peer([&](int connection, std::string& bytes) {
     got = bytes;
     // A frame of length 0, a reply to nobody, and the two halves of the real one with its rest.
-    peer.send(connection, std::string("\0\0\0\0", 4) + std::string("\0\0\0\2\x20\1", 6) + std::string("\0\0\0\5\x20\xe8", 6));
+    peer.send(connection,
+              std::string("\0\0\0\0", 4) + std::string("\0\0\0\2\x20\1", 6) + std::string("\0\0\0\5\x20\xe8", 6));
     peer.send(connection, std::string("\7\x28\1", 3));
   });
   net().login("127.0.0.1", peer.number());
@@ -220,11 +220,13 @@ TEST_F(NetManagerTest, StatesOfReplies) {
   server.command("damaged");
   int refusals = 0;
   GlobalTime::getInstance()->checkTime(5);
-  request(cmd::playerInfo, {}, &asker, [&] { ADD_FAILURE(); }, [&](int state, const std::string&) {
-    EXPECT_EQ(state, 0);
-    EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), clock::wallTime(), 2);
-    ++refusals;
-  });
+  request(
+      cmd::playerInfo, {}, &asker, [&] { ADD_FAILURE(); },
+      [&](int state, const std::string&) {
+        EXPECT_EQ(state, 0);
+        EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), clock::wallTime(), 2);
+        ++refusals;
+      });
   EXPECT_TRUE(until([&] { return refusals == 1; }));
 }
 
@@ -333,25 +335,32 @@ TEST_F(NetManagerTest, LogoutInsideAReplyWithARequestUnderWay) {
   delete kept;
 }
 
+double processorTime() {
+  timespec time;
+  clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+  return time.tv_sec + time.tv_nsec * 1e-9;
+}
+
 TEST_F(NetManagerTest, SleepsWhenThereIsNothingToDo) {
   logIn();
-  const auto used = [&](const char* situation) {
-    timespec before, after;
-    std::this_thread::sleep_for(std::chrono::milliseconds(20));
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &before);
-    std::this_thread::sleep_for(std::chrono::milliseconds(200));
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &after);
-    const double seconds = after.tv_sec - before.tv_sec + (after.tv_nsec - before.tv_nsec) * 1e-9;
-    EXPECT_LT(seconds, 0.02) << situation;
+  // Other threads of the program may be busy now and then; one that spins is busy all the time.
+  const auto expectSleep = [](const char* situation) {
+    double least = 1;
+    for (int i = 0; i < 20 && least > 0.001; ++i) {
+      const double start = processorTime();
+      std::this_thread::sleep_for(std::chrono::milliseconds(40));
+      least = std::min(least, processorTime() - start);
+    }
+    EXPECT_LT(least, 0.004) << situation;
   };
-  used("connected");
+  expectSleep("connected");
   server.command("close");
-  used("closed by the server");
+  expectSleep("closed by the server");
   server.command("down");
   net().NetworkReset();
-  used("server unreachable");
+  expectSleep("server unreachable");
   net().NetworkResetIpAndPort();
-  used("no server");
+  expectSleep("no server");
 }
 
 }  // namespace

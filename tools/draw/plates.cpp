@@ -266,7 +266,8 @@ void tag(Canvas& canvas, const Box& box, const Step& step) {
 
 // One piece of the moulding around a framed panel. The frame is the same all around: its colours depend only on the
 // distance from the outer edge, and turn about a rounded corner, so that any corner meets any edge.
-//   moulding corner|side|top  fill=RRGGBB  line=MATERIAL  band=MATERIAL  round=N  [fret|scroll|knot]
+//   moulding corner|side|top  fill=RRGGBB  line=MATERIAL  band=MATERIAL  round=N  [low]  [fret|scroll|knot]
+// `low` is the lower left corner; otherwise it is the upper left one.
 void moulding(Canvas& canvas, const Box& box, const Step& step) {
   const std::string part = step.word(0);
   const double c = part == "side" ? box.w : box.h, radius = std::min(step.number("round", c * 0.5), c - 1);
@@ -290,7 +291,8 @@ void moulding(Canvas& canvas, const Box& box, const Step& step) {
   canvas.eachPixel([&](int px, int py, uint8_t* p) {
     Rgb sum(0, 0, 0, 0);
     for (int i = 0; i < 9; ++i) {  // nine samples a pixel keep the rounded lines smooth
-      const double x = px + (i % 3 + 0.5) / 3 - box.x, y = py + (i / 3 + 0.5) / 3 - box.y;
+      const double x = px + (i % 3 + 0.5) / 3 - box.x, down = py + (i / 3 + 0.5) / 3 - box.y;
+      const double y = step.has("low") ? box.h - down : down;
       double d = part == "side" ? x : y;
       if (part == "corner") {
         d = std::min(x, y);
