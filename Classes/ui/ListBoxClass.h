@@ -8,7 +8,9 @@
 //     }
 //     void ShowItems(int i, Layer* item) override {       // builds one item from its lower left corner
 //       place(item, makeText(heroes[i].name, 20), {20, 60}, {0, 0.5f});
-//       addMenuChild(Buttons::create(2, 1, {this, &HeroList::buy}), i);  // a button that scrolls along
+//       auto* button = Buttons::create(2, 1, {this, &HeroList::buy});
+//       button->setPosition(370, 60);
+//       addMenuChild(button, i);                          // so that it scrolls along, and is cut with the list
 //     }
 //     void ItemsClickBack(int i, Layer* item) override {  // a tap beside the item's button
 //   };
@@ -61,8 +63,7 @@ class ListBoxClass : public Layer {
   Layer* GetItemLayer(int index) const;  // null until it has come near the window
 
   PROPERTY(bool, IsCanMove, true)
-  // A sideways swipe over a column tells the delegate to close it, once. Direction 1: only to the right, 2: to the
-  // left.
+  // A sideways swipe over a column tells the delegate, once, to close it. Direction 1: only to the right, 2: left.
   PROPERTY(bool, IsTouchRemove)
   PROPERTY(int, TouchRemoveDirection)
   PROPERTY(Weak<ProtocolListBoxClass>, ListBoxClassDelegate)
