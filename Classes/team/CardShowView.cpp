@@ -2,9 +2,9 @@
 
 #include "data/ReadCardConfig.h"
 #include "protos/Card.pb.h"
+#include "team/CCLabelNumbTo.h"
 #include "team/TeamLogic.h"
 #include "ui/CardsUpdateLoad.h"
-#include "ui/CCLabelSTF.h"
 #include "ui/CommonSprite.h"
 #include "ui/Layout.h"
 
@@ -136,15 +136,16 @@ void WpsShowView::setInfo(const WpsDataForView* equipment) {
   setName(equipment->name, 0);
   addStar(equipment->star, starSpot);
   setLevel(equipment->level);
-  addAttribute(genEquipmentAddTypeStrint(equipment->addType),
-               genEquipmentAddValueStr(equipment->addType, equipment->increceType, equipment->addValue),
-               attributesX + 16);
+  bonus = addAttribute(genEquipmentAddTypeStrint(equipment->addType),
+                       genEquipmentAddValueStr(equipment->addType, equipment->increceType, equipment->addValue),
+                       attributesX + 16);
   setFlag(genEquipmentClassSprite(equipment->cardClass));
 }
 
 namespace {
 
 constexpr int speedBonus = 9;
+bool isInTenths(int addType, int increceType) { return increceType == 1 && addType != speedBonus; }
 constexpr struct {
   const char *icon, *name;
 } bonuses[] = {{"SH_UI_obj_01.png", "银币增加"}, {"SH_zz_txt_03a.png", "武力"},    {"SH_zz_txt_03b.png", "智力"},
@@ -161,7 +162,14 @@ const char* WpsShowView::genEquipmentAddTypeStrint(int addType) { return bonusOf
 
 std::string WpsShowView::genEquipmentAddValueStr(int addType, int increceType, int value) {
   if (increceType == 2) return "+" + std::to_string(value) + "%";
-  return std::to_string(increceType == 1 && addType != speedBonus ? value / 10 : value);
+  return std::to_string(isInTenths(addType, increceType) ? value / 10 : value);
+}
+
+void WpsShowView::playPropertyAnimi(const WpsDataForView& before, const WpsDataForView& after) {
+  if (!bonus) return;
+  const int unit = isInTenths(after.addType, after.increceType) ? 10 : 1;
+  auto* count = CCLabelNumbTo::create(2, before.addValue / unit, after.addValue / unit);
+  bonus->run(count->setLableNumbFormat(after.increceType == 2 ? "+%d%" : "%d"));
 }
 
 Sprite* WpsShowView::genEquipmentClassSprite(int cardClass) {

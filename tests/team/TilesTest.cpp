@@ -66,6 +66,15 @@ TEST_F(TilesTest, EquipmentWritesItsBonus) {
   for (const auto& [type, increce, value, name, text] : bonuses) {
     EXPECT_STREQ(WpsShowView::genEquipmentAddTypeStrint(type), name);
     EXPECT_EQ(WpsShowView::genEquipmentAddValueStr(type, increce, value), text);
+
+    WpsDataForView before, after;
+    after.addType = type, after.increceType = increce, after.addValue = value;
+    auto* tile = show(WpsShowView::create());
+    tile->setInfo(&before);
+    tile->playPropertyAnimi(before, after);
+    pass(2.1f);
+    EXPECT_TRUE(find(text)) << text;
+    tile->removeFromParent();
   }
 }
 
