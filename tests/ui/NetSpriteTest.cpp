@@ -35,7 +35,7 @@ TEST_F(NetSpriteTest, ManySpritesOfOnePictureMakeOneRequest) {
   arrive();
   for (const Sprite* sprite : sprites) EXPECT_TRUE(isShown(sprite));
   EXPECT_EQ(host.requests(), std::vector<std::string>{"/Resources/deep/er/new.png"});
-  EXPECT_EQ(files::read(kept()), body);
+  EXPECT_TRUE(files::read(kept()) == body);
   EXPECT_TRUE(find("等级"));  // what stood on the placeholder stands on the picture
 
   // From now on the device has it, under its plain name too.
@@ -63,7 +63,7 @@ TEST_F(NetSpriteTest, OnlyPicturesAreKept) {
   const Sprite* sprite = place(screen, NetSprite::create(picture()), {200, 400});
   arrive();
   EXPECT_TRUE(isShown(sprite));
-  EXPECT_EQ(files::read(kept()), good);
+  EXPECT_TRUE(files::read(kept()) == good);
 }
 
 TEST_F(NetSpriteTest, ArrivesAfterItsScreenHasGone) {
@@ -71,7 +71,7 @@ TEST_F(NetSpriteTest, ArrivesAfterItsScreenHasGone) {
   screen->removeAllChildren();
   step();
   arrive();
-  EXPECT_EQ(files::read(kept()), body);
+  EXPECT_TRUE(files::read(kept()) == body);
 }
 
 TEST_F(NetSpriteTest, NamesAndAddressesFromOutsideAreChecked) {
@@ -98,12 +98,12 @@ TEST_F(NetSpriteTest, ACompleteAddressIsUsedAsItIs) {
   arrive();
   EXPECT_EQ(host.requests(),
             (std::vector<std::string>{"/banner?id=3", "/Resources/deep/%E6%88%98%20%E6%8A%A5%231.png"}));
-  EXPECT_EQ(files::read(kept()), body);
+  EXPECT_TRUE(files::read(kept()) == body);
 }
 
 // The table knows where a picture lies and how large it is now: an older copy is fetched again.
 TEST_F(NetSpriteTest, TheTableRenewsPictures) {
-  files::write("101.csv",
+  files::write("Resources/ConfigFile/101.csv",
                "1 Id,FileName,FilePath,FileDownUrl,FileSize,FileDefault\n101001,101002,101003,101004,101005,101006\n"
                "1,new.png,deep/er," +
                    host.url() + "," + std::to_string(body.size()) + ",Default.png\n");
@@ -112,7 +112,7 @@ TEST_F(NetSpriteTest, TheTableRenewsPictures) {
   const Sprite* sprite = place(screen, NetSprite::create("new.png", "anywhere"), {200, 400});
   arrive();
   EXPECT_TRUE(isShown(sprite));
-  EXPECT_EQ(files::read(kept()), body);
+  EXPECT_TRUE(files::read(kept()) == body);
   EXPECT_FALSE(isShown(NetSprite::create("new.png", "anywhere")));  // the picture itself
   EXPECT_EQ(host.requests().size(), 1u);
   ReadNetSpriteConfig::deleteInstance();
