@@ -1,5 +1,8 @@
 #include "message/NoticeLogic.h"
 
-#include "app/NotBuiltYet.h"
+#include "engine/Log.h"
 
-void NoticeLogic::setBNoticeInfo(const LoadDataResponse&) { notBuiltYet("NoticeLogic::setBNoticeInfo"); }
+void NoticeLogic::setNoticeSeconds(int) { engine::log("not built yet: NoticeLogic::setNoticeSeconds"); }
+void NoticeLogic::setBNoticeInfo(const LoadDataResponse&) { engine::log("not built yet: NoticeLogic::setBNoticeInfo"); }
+int NoticeLogic::getBNoticeCount() const { return 0; }
+bool NoticeLogic::isMessageBlink() const { return false; }
