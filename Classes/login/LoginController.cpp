@@ -11,13 +11,14 @@ namespace {
 constexpr int launcherZ = 20;
 
 // The channel's login leads to the launcher.
-class ChannelLogin : public Object, public ProrocalLoginResultNotify {
+struct ChannelLogin : Object, ProrocalLoginResultNotify {
   void loginResultNotify(int result, const std::string&, const std::string&, const std::string&) override {
-    if (result != 0) return;
+    if (result != 0 || !scene) return;
     Layer* launcher = SelectServersCtr::getInstance()->getLayer();
     launcher->setPosition(VarnelScreenGamePosX, VarnelScreenGamePosY);
-    Director::get().runningScene()->addChild(launcher, launcherZ);
+    if (!launcher->getParent()) scene->addChild(launcher, launcherZ);
   }
+  Weak<Scene> scene;
 };
 
 }  // namespace
@@ -27,6 +28,7 @@ bool LoginController::init() {
   adapterLayer_ = addDesignLayer(scene);
   Director::get().runScene(scene, 0.5f);
   static ChannelLogin channelLogin;
+  channelLogin.scene = scene;
   regLoginResultNotify(&channelLogin);
   startShowLogin(0, 0, 0);
   return true;

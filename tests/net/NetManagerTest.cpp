@@ -89,11 +89,11 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
     net().update();
   }
   void logIn() {
+    const size_t before = server.requests().size();
     UserRequest message;
     message.set_openid("player");
     requestQuietly(cmd::login, message, &asker,
                    [&](const UserResponse& answer) { net().setSessionId(answer.sessionid()); });
-    const size_t before = server.requests().size();
     ASSERT_TRUE(until([&] { return server.requests().size() > before && !clock::busy(); }));
   }
   bool asked(size_t count) {  // the server has got so many requests
