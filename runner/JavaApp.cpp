@@ -25,7 +25,7 @@ class JavaApp : public App {
       java_.call("com/taldrune/channel/InputBox", "answer", "(Ljava/lang/String;)V", java_.text(words.at(0)));
     };
     script::commands()["account"] = [this](const script::Arguments& words) {
-      java_.call(channel, "setPlayer", "(Ljava/lang/String;)V", java_.text(words.at(0)));
+      java_.call("com/taldrune/pay/tqPay", "switchAccount", "(Ljava/lang/String;)V", java_.text(words.at(0)));
     };
     script::commands()["server"] = [this](const script::Arguments& words) {
       std::string line;

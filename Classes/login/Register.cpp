@@ -13,7 +13,7 @@ constexpr int withNameAndPassword = 2, gender = 1;
 
 Register::Register(LoginLogic* logic, Callback<> closed) : FormLayer(SjView::create()), registerLogic_(logic) {
   const float middle = panel_->getContentSize().width / 2;
-  place(panel_, makePicture("Login/ZHIOS_ui_txt_a02.png"), {middle, 356}, {0.5f, 0});
+  place(panel_, makePicture("Login/ZHIOS_ui_txt_a02.png"), {middle, 344}, {0.5f, 0});
   addBackButton({this, [closed] { closed(); }});
   place(panel_, Buttons::create(18, 75, {this, &Register::menuCallback}), {middle, 24}, {0.5f, 0});
 

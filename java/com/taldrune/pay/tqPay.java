@@ -44,6 +44,12 @@ public final class tqPay {
         Channel.report(() -> notifyPayresult(OK));
     }
 
+    /** The player turns to another account in the channel's own menu. */
+    public static void switchAccount(String id) {
+        Channel.setPlayer(id);
+        if (!getOpenId().isEmpty()) taldrunelogoff(0);
+    }
+
     // Dialogs
 
     static void taldruneShowInput(int a, int b, int c, int d, int e, String text) {
