@@ -57,6 +57,11 @@ Rect shrunk(const Rect& r, float x, float y) { return {r.x + x, r.y + y, r.width
 
 std::string quoted(const std::string& text) { return "\"" + text + "\""; }
 
+// An invisible button may cover a whole cell that has others on it.
+bool showsSomething(const MenuItem& button) {
+  return std::ranges::any_of(button.getChildren(), [](const Node* n) { return n->isVisible() && n->getOpacity() > 0; });
+}
+
 }  // namespace
 
 void reportMissing(const std::string& what) { missing().insert(what); }
@@ -99,9 +104,13 @@ void Driver::frameDone() {
 
 Image Driver::look() {
   Image image;
+  Renderer& renderer = Director::get().renderer();
+  const bool drawn = renderer.isWindowDrawn();
+  renderer.setWindowDrawn(true);
   wanted_ = &image;
   step();
   wanted_ = nullptr;
+  renderer.setWindowDrawn(drawn);
   return image;
 }
 
@@ -235,7 +244,8 @@ std::vector<std::string> Driver::faults() const {
     const Node* node = seen.node;
     const Rect part = visiblePart(seen);
     if (part.width < 1 || part.height < 1) continue;
-    if (const auto* item = dynamic_cast<const MenuItem*>(node)) buttons.emplace_back(item, part);
+    if (const auto* item = dynamic_cast<const MenuItem*>(node); item && showsSomething(*item))
+      buttons.emplace_back(item, part);
 
     const bool isText = dynamic_cast<const Label*>(node) || dynamic_cast<const BitmapLabel*>(node);
     if (!isText || node->getOpacity() == 0 || node->describe().empty()) continue;

@@ -289,6 +289,7 @@ void Renderer::beginFrame(Size frame, Color4 color) {
 void Renderer::endFrame() { flush(); }
 
 void Renderer::clear(Color4 color) {
+  if (!windowDrawn_ && !impl_->target.frameBuffer) return;
   const Color4 c = premultiplied(color, Blend::normal);
   impl_->bindTarget();
   glClearColor(c.r / 255.f, c.g / 255.f, c.b / 255.f, c.a / 255.f);
@@ -297,7 +298,7 @@ void Renderer::clear(Color4 color) {
 
 void Renderer::flush() {
   Impl& impl = *impl_;
-  if (impl.count > 0) {
+  if (impl.count > 0 && (windowDrawn_ || impl.target.frameBuffer)) {
     const Target& target = impl.target;
     impl.bindTarget();
     glUseProgram(impl.program);

@@ -58,6 +58,10 @@ class Renderer {
   void setWarp(const Warp* warp) { warp_ = warp; }
 
   // The frame: the director's business. Outside of one, render textures may still be drawn into.
+  // Frames that nobody looks at: everything runs as ever, only the window's pixels stay as they are. Render textures
+  // are drawn all the same. Software rasterising would take most of the time of a headless run.
+  void setWindowDrawn(bool drawn) { windowDrawn_ = drawn; }
+  bool isWindowDrawn() const { return windowDrawn_; }
   void beginFrame(Size frame, Color4 clear);
   void endFrame();
   void flush();  // draws what was collected; needed only before pixels already used are replaced
@@ -86,6 +90,7 @@ class Renderer {
   std::function<void(Node&)> watcher_;
   const Warp* warp_ = nullptr;
   int drawCalls_ = 0, quadCount_ = 0;
+  bool windowDrawn_ = true;
   std::unique_ptr<Impl> impl_;
 };
 

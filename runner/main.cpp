@@ -71,6 +71,7 @@ int main(int argc, char** argv) {
   const auto app = makeApp(options);
   app->start(window.size());
   bool passed = true;
+  if (!options.play.empty() && window.isHeadless()) Director::get().renderer().setWindowDrawn(false);
   if (options.play.empty()) playByHand(window, *app);
   else
     passed = script::play(options, *app, [&] {

@@ -51,8 +51,8 @@ class HttpHost {
   std::string fault_;
   bool always_ = false;
   std::vector<std::string> requests_;
-  Port port_{
-      [this](int connection, std::string& bytes) { receive(connection, bytes); }};  // last: its thread uses the rest
+  // Last: its thread uses the rest.
+  Port port_{[this](int connection, std::string& bytes) { receive(connection, bytes); }};
 };
 
 }  // namespace server

@@ -8,8 +8,9 @@
 //     if (player.state<Bag>().items.empty()) throw Refusal("包裹是空的");
 //     …
 //   });
-//   static const Word give("give", [](Server& server, std::istream& rest) { … });   // server "give 1001" in a play
-//   script
+//
+//   // server "give 1001" in a play script
+//   static const Word give("give", [](Server& server, std::istream& rest) { … });
 #pragma once
 
 #include <any>
@@ -106,8 +107,8 @@ class Server : public Parts {
   std::vector<Fault> faults_;
   std::vector<ProtocolPacket> requests_;
   HttpHost http_;
-  Port port_{
-      [this](int connection, std::string& bytes) { receive(connection, bytes); }};  // last: its thread uses the rest
+  // Last: its thread uses the rest.
+  Port port_{[this](int connection, std::string& bytes) { receive(connection, bytes); }};
 };
 
 // Answers a command. There is one answer a command; it may fill the response's bytes itself where a command has several

@@ -1,7 +1,5 @@
 #include "app/GameApp.h"
 
-#include <curl/curl.h>
-
 #include "app/SceneGlobals.h"
 #include "app/StateManager.h"
 #include "login/LoginController.h"
@@ -30,7 +28,6 @@ GameApp::GameApp(Size surface) {
   Director::get().setFrameInterval(1.0 / 60);
   files::addSearchPath(files::writablePath() + "Resources/");
   fitScreen(surface);
-  curl_global_init(CURL_GLOBAL_ALL);
   NetManager::getInstance()->setDelegate(&networkEvents);
   NetManager::getInstance()->start();
   stateManager::getInstance()->switchToNextScene(atLogin);

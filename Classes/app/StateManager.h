@@ -33,12 +33,12 @@ class stateManager : public engine::Node, public Singleton<stateManager>, public
   // The layer in design points that network dialogs and other overlays go to; may be null.
   engine::Layer* getCurrentScene() const { return currentState ? currentState->getCurrentScene() : nullptr; }
 
-  // The player's data has arrived: builds the game scene in eleven steps, the first now and one in each frame that
-  // follows, and enters it.
+  // The player's data has arrived: builds the game in eleven steps, the first now and one in each frame that follows,
+  // and enters it.
   void initializeGame(float = 0);
 
-  // Back to the login screens at the start of the next frame, so that the caller may be of what goes. The second logs
-  // in again by itself.
+  // Back to the login screens, without and with a new login. Happens at the start of the next frame: screens and
+  // controllers that ask for it go themselves.
   void exitGame() { exitLater(false); }
   void exitGameAutoLogin() { exitLater(true); }
   bool getIsExitAutoLogin() const { return isExitAutoLogin; }
@@ -60,11 +60,10 @@ class stateManager : public engine::Node, public Singleton<stateManager>, public
   void enterGame();
 
   void exitLater(bool autoLogin);
-  void enterLogin(bool isExit);
 
   EGameState currentStateId = atLogin;
   std::unique_ptr<IGameState> currentState;
-  size_t loaderStep = 0;  // the next; 0 while nothing of the game exists
+  size_t loaderStep = 0;  // the next
   bool isExitAutoLogin = false, exitPending = false;
 };
 

@@ -36,6 +36,7 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   static bool genGiftItemByStr(const std::string& rewards, int index, GIFTS_ITEM* item);
   static bool genGiftsItemInfo(const std::string& rewards, int index, GIFTS_ITEM_INFO* info);  // name and picture
   static GIFTS_ITEM_INFO getGiftsInfoForCharge(const GIFTS_ITEM& item);
+  static std::string getCurrencyName(int type);  // by RewardType; empty for what is no currency or box
   // Gives the rewards to the local player. With itemsOnly the currencies are left out: the reply's player values hold
   // them already.
   void updatePlayerInfoByChargeGiftInfo(const std::string& rewards, bool itemsOnly);

@@ -69,6 +69,11 @@ GIFTS_ITEM_INFO ShopLogic::getGiftsInfoForCharge(const GIFTS_ITEM& item) {
   return info;
 }
 
+std::string ShopLogic::getCurrencyName(int type) {
+  const Currency* currency = currencyOf(type);
+  return currency ? currency->name : "";
+}
+
 bool ShopLogic::genGiftsItemInfo(const std::string& rewards, int index, GIFTS_ITEM_INFO* info) {
   GIFTS_ITEM item;
   if (!genGiftItemByStr(rewards, index, &item)) return false;

@@ -16,7 +16,7 @@ void CCLabelNumbTo::update(float progress) {
   auto* label = dynamic_cast<engine::Label*>(target());
   if (!label) return;
   std::string text = format;
-  StringReplace(text, "%d", std::to_string(static_cast<int>(from + (double{to} - from) * progress)));
+  StringReplace(text, "%d", std::to_string(static_cast<int>(from + (static_cast<double>(to) - from) * progress)));
   label->setString(text);
 }
 

@@ -1,26 +1,25 @@
 // The large picture card of one general or one piece of equipment, with name, star, level and attributes.
 //
 //   auto* tile = HeroShowView::create();
-//   tile->setTrans_bg(true);                       // looks are set first
-//   tile->setInfo(cardTypeId, level, star, stage); // or a card, or a record of TeamLogic; again: another card
+//   tile->setTrans_bg(true);                        // looks come first
+//   tile->setInfo(cardTypeId, level, star, stage);  // or a card, or a record of TeamLogic; again: another card
 //   place(panel, tile, {240, 510}, {0.5f, 0.5f});
 //
-// It is 359 × 270; the line of attributes stands below that.
+// It is 359 × 270; the line of attributes, 450 wide, hangs below that.
 #pragma once
 
 #include "app/Property.h"
-#include "team/LevelUpTile.h"
+#include "team/CardTile.h"
 
 class CardEquipment;
 class CardGeneral;
-class CCLabelSTF;
 
 struct CardShowViewDelegate {
   virtual ~CardShowViewDelegate() = default;
   virtual void CardsShowViewAction(Object* tile) {}  // a tap on the picture
 };
 
-class CardShowView : public LevelUpTile {
+class CardShowView : public CardTile {
  public:
   PROPERTY(bool, Trans_bg)                                // no picture behind the card
   PROPERTY(bool, DropParticle)                            // the particles of a reward, not those of the star
@@ -32,15 +31,12 @@ class CardShowView : public LevelUpTile {
 
  protected:
   CardShowView();
-  void setBg(int star);  // empties the tile
+  void setBg(int star, float attributesX);  // empties the card
   void setShow(Sprite* picture);
   void setFlag(Sprite* flag);
   void setName(const std::string& name, int stage);
-  void setStar(int star);
   void setLevel(int level);
   Label* addAttribute(const std::string& caption, const std::string& value, float x);
-  Node* bgSprite = nullptr;  // holds all the rest
-  Sprite* attrBgSprite = nullptr;
 
  private:
   Weak<CardShowViewDelegate> delegate;
@@ -49,7 +45,7 @@ class CardShowView : public LevelUpTile {
 class HeroShowView : public CardShowView {
  public:
   static HeroShowView* create() { return make<HeroShowView>(); }
-  void setInfo(const HeroDataForView* hero);
+  void setInfo(const HeroDataForView* hero);  // null: nothing changes
   void setInfo(const CardGeneral* card);
   void setInfo(int cardTypeId, int level, int star = 0, int stage = 0);  // star 0: the table's
 
@@ -63,10 +59,14 @@ class WpsShowView : public CardShowView {
   void setInfo(const WpsDataForView* equipment);
   void setInfo(const CardEquipment* card);
   void setInfo(int cardTypeId, int level, int star = 0);
+  void playPropertyAnimi(const WpsDataForView& before, const WpsDataForView& after);  // counts its bonus up
 
-  // What equipment raises: the icon and the name of a bonus type, and its value as it is written ("12", "+5%").
+  // What equipment raises: icon and name of the bonus type, and the value as it is written ("12", "+5%").
   static Sprite* genEquipmentAddTypeSprite(int addType);
   static const char* genEquipmentAddTypeStrint(int addType);
   static std::string genEquipmentAddValueStr(int addType, int increceType, int value);
-  static Sprite* genEquipmentClassSprite(int cardClass);  // the badge of a weapon, armour, horse or treasure
+  static Sprite* genEquipmentClassSprite(int cardClass);  // the badge of weapons, armour, horses and treasures
+
+ private:
+  Weak<Label> bonus;
 };

@@ -1,7 +1,7 @@
 // Strips with the player's money. They follow his events by themselves.
 #pragma once
 
-#include "app/SceneGlobals.h"
+#include "ui/TitleBars.h"
 
 // Refining points, knowledge points and silver.
 class StrengthenInfoBar : public Layer {
@@ -17,12 +17,9 @@ class CoinGoldInfoBar : public Layer {
   CoinGoldInfoBar();
 };
 
-// Nickname, level, gold and silver. A tap on it opens the player's details.
-class BuyerInfoBar : public Layer {
+// Nickname, level, gold and silver.
+class BuyerInfoBar : public PlayerDetailBar {
  public:
   static BuyerInfoBar* create() { return make<BuyerInfoBar>(); }
   BuyerInfoBar();
-
-  bool touchBegan(const Touch& touch) override;
-  void touchEnded(const Touch& touch) override;
 };

@@ -24,7 +24,6 @@ class HeroBlood : public Layer {
   void setPercent(int cur, int max, float seconds);
 
  private:
-  void addFrame(float inner);
   Sprite* fill_ = nullptr;
   Label* label_ = nullptr;
   float fullWidth_ = 0;

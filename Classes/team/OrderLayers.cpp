@@ -58,16 +58,16 @@ struct Look {
   const char *box, *mark;
 };
 constexpr Look tick{"SH_UI_obj_15.png", "SH_UI_obj_16.png"}, dot{"SH_UI_obj_16a.png", "SH_UI_obj_16c.png"};
-constexpr float boxX = 30, textX = 60;
+constexpr float boxX = 30, textX = 54;
 
 template <class List>
 Node* addColumn(Node* panel, float x, const char* title, const List& choices, Look look, Callback<int> tapped) {
-  auto* column = place(panel, MBasicLayer::create(6, 126, 460), {x, 135});
+  auto* column = place(panel, MBasicLayer::create(6, 126, 460), {x, 135}, {0, 0});
   place(column, makePicture(title), {63, 415}, {0.5f, 0});
   for (const auto& [id, text, y] : choices) {
     place(column, Buttons::create(look.box, "", [tapped, id] { tapped(id); }), {boxX, y});
     place(column, makePicture(look.mark), {boxX, y}, 1, id);
-    place(column, makeText(text, 20, {0, 0, 0}, "Thonburi"), {textX, y}, {0, 0.5f});
+    place(column, makeText(text, 18, {0, 0, 0}, "Thonburi"), {textX, y}, {0, 0.5f});
   }
   return column;
 }
@@ -95,7 +95,7 @@ OrderMethodLayer::OrderMethodLayer(int cardSelectType, int cardEntry, int cardCl
   setTouchPriority(Menu::defaultPriority);
   setTouchEnabled(true);
   const float middle = VarnelScreenWidth / 2.f;
-  auto* panel = place(this, MBasicLayer::create(8, 480, 690), {0, 0});
+  auto* panel = place(this, MBasicLayer::create(8, 480, 690), {0, 0}, {0, 0});
   place(panel, makePicture("CardStrenglen/Q_UI_txt_14.png"), {middle, 615}, {0.5f, 0});
   classColumn =
       addColumn(panel, 43, "CardStrenglen/Q_UI_txt_15.png", classes, tick, {this, &OrderMethodLayer::tapClass});

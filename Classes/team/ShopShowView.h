@@ -31,13 +31,13 @@ class ShopShowView : public Layer {
   bool touchBegan(const Touch&) override { return isShown(); }
 
  protected:
-  void show(const std::string& name, Sprite* picture, const std::string& tip, int priceType, int price);
+  void show(const struct Thing& thing, int priceType, int price);
 
  private:
-  template <class T>
-  T* replace(int part, T* node, Vec2 position, Vec2 anchor = {0.5f, 0.5f});
+  void replace(int part, Node* node, Vec2 position, Vec2 anchor = {0.5f, 0.5f});
   void closeBtnClick();
   Sprite* bg;
+  float middle;
 };
 
 class PieShowView : public ShopShowView {

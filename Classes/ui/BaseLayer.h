@@ -3,17 +3,17 @@
 
 #include "app/SceneGlobals.h"
 
-// The base of login, loading and account screens: takes every touch that no button wanted, while it is visible.
+// The base of login, loading and account screens: while it is visible it takes every touch that no button wanted.
 class BaseLayer : public Layer {
  public:
   BaseLayer();
   bool touchBegan(const Touch&) override { return isVisible(); }
 };
 
-// Put over a screen while an animation must not be interrupted: takes the touches of its buttons as well.
-class CommonTouchLayer : public Layer {
+// The same before anything that came earlier, buttons included. Put over a screen while its animation must not be
+// interrupted, and the base of screens that open over others.
+class CommonTouchLayer : public BaseLayer {
  public:
   static CommonTouchLayer* create() { return make<CommonTouchLayer>(); }
   CommonTouchLayer();
-  bool touchBegan(const Touch&) override { return true; }
 };

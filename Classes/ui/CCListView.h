@@ -59,12 +59,13 @@ class CCListView : public Layer {
   void setBeginShowIndex(int index);                  // at once
   void setShowIndex(int index);                       // the same with the sign turned: -2 shows the third page
   void SetItemsBegin(int where);                      // 0 the start, 1 the end of a column, 3 the end of a row
-  int getShowIndex() const;                           // the first page in view; of a ring the one in front
+  int getShowIndex() const;                           // the page that is shown; of a column the first in view
   int getListNum() const { return static_cast<int>(pages_.size()); }
   Layer* GetItemLayer(int index) const;  // null where there is none
   void CloseAllOpenLayer();
 
   void visit(Renderer& renderer) override;
+  void onEnter() override;
   void onExit() override;
   bool touchBegan(const Touch& touch) override;
   void touchMoved(const Touch& touch) override;
@@ -81,24 +82,28 @@ class CCListView : public Layer {
     Vec2 begin, last, step;  // in the list's space
     Weak<Layer> page;        // pressed
   };
-  float pageLength() const;  // along the list
-  float length() const;
   void layOut();
-  void arrangeRing();
-  void darkenNeighbours();
-  bool turn(int pages, bool notify);
+  void stand(const Page& page, float turn, float middle);  // on the ring
+  void darken(const Page& page, float pagesAway);
+  float pageLength() const;
+  bool turn(int pages, bool notify);  // to the left when positive
+  void leaveRest();
   void turned();
   void rested();
+  void settle();
   Layer* pageAt(const Touch& touch) const;
+  void letGo(const Touch& touch);
   void letGoOfPage(const Touch& touch);
 
   std::vector<Page> pages_;
   Ref<Scroller> contents_ = make<Scroller>();
   int direction_ = horizontal, scrollMode_ = sliding, listMode_ = strip, shownPages_ = 0;
-  Size view_, slot_;
-  Vec2 grid_{1, 1}, offset_;
+  int linesAcross_ = 1;  // pages beside each other, across the direction
+  Size view_, share_;    // share: of one page
+  Vec2 offset_;
   bool autoMove_ = false, atRest_ = true;
-  int toTurn_ = 0;  // pages still to go, negative to the right
+  int leaving_ = 0;  // the page that was shown before it moved
+  int toTurn_ = 0;   // pages that follow the one under way
   Finger finger_;
 };
 
@@ -114,10 +119,11 @@ class CCListViewItemLayer : public Layer {
   PROPERTY(Weak<ProtocolCCListItemViewLayer>, Delegate)
   int index = 0, value = 0;  // the owner's own
 
-  // A part that unfolds below the cell by a button, one cell at a time. `position` is the middle of its lower edge.
+  // A part that unfolds below the cell by a button, in one cell at a time. `position` is where the middle of its lower
+  // edge then lies.
   void addOtherLayer(Sprite* second, Vec2 position, Sprite* normal, Sprite* selected, Vec2 buttonPosition);
   void enterClick();  // what the button does
-  void CloseAllLayer();
+  void CloseAllLayer() { fold(false); }
 
   using Node::addChild;
   void addChild(Node* child, int z, int tag) override;
@@ -127,7 +133,7 @@ class CCListViewItemLayer : public Layer {
 
  private:
   void fold(bool open);
-  void showButton();
+  void showFold();
   Weak<Sprite> second_;
   Weak<Menu> foldMenu_;
   MenuItemSprite* foldButton_ = nullptr;

@@ -11,6 +11,8 @@
 //   void ShopView::onExit() { CommonBaseLayer::onExit(); resetBtmStatus(); }
 #pragma once
 
+#include <optional>
+
 #include "app/Property.h"
 #include "ui/BaseLayer.h"
 
@@ -26,5 +28,5 @@ class CommonBaseLayer : public CommonTouchLayer {
 
  private:
   Sprite* background_ = nullptr;
-  int bottomBar_ = -1;  // was it visible? -1: never asked
+  std::optional<bool> bottomBar_;  // whether it was visible
 };

@@ -45,11 +45,11 @@ void commonDialogView::initUI() {
 
   const Vec2 spots[] = {{buttonInset, buttonRow}, {width - buttonInset, buttonRow}, {width / 2, buttonRow}};
   constexpr Vec2 anchors[] = {{0, 0}, {1, 0}, {0.5f, 0}};
-  for (int side = 0; side < 3; ++side)
-    if (buttons[side].kind >= 0) {
-      const auto press = [this, side] { this->press(side); };
-      place(bg, Buttons::create(buttons[side].kind, buttons[side].text, {this, press}), spots[side], anchors[side]);
-    }
+  for (int side = 0; side < 3; ++side) {
+    const auto [kind, text] = buttons[side];
+    if (kind < 0) continue;
+    place(bg, Buttons::create(kind, text, {this, [this, side] { press(side); }}), spots[side], anchors[side]);
+  }
 
   if (OpenAnimi) springOpen(bg);
   const bool hasButtons = std::ranges::any_of(buttons, [](const Button& button) { return button.kind != -1; });
@@ -60,10 +60,11 @@ void commonDialogView::initUI() {
 }
 
 void commonDialogView::press(int side) {
-  constexpr void (ProtocalCommonDialogView::*told[])(commonDialogView*) = {
-      &ProtocalCommonDialogView::commonDialogViewLeftHandler, &ProtocalCommonDialogView::commonDialogViewRightHandler,
-      &ProtocalCommonDialogView::commonDialogViewMidHandler};
-  if (Delegate) (Delegate.get()->*told[side])(this);
+  if (Delegate) {
+    if (side == 0) Delegate->commonDialogViewLeftHandler(this);
+    else if (side == 1) Delegate->commonDialogViewRightHandler(this);
+    else Delegate->commonDialogViewMidHandler(this);
+  }
   removeFromParent();
 }
 

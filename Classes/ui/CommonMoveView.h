@@ -31,12 +31,11 @@ class CommonMoveView : public Layer {
   bool touchBegan(const Touch& touch) override;  // takes what is as high as the panel
   void touchEnded(const Touch& touch) override;
 
- protected:
+ private:
   void playOpenAimi();
   void playCloseAimi();
-
- private:
+  void slideTo(Vec2 position, Callback<> then);
   Sprite* panel_ = nullptr;
   Weak<Menu> tab_;
-  Vec2 hidden_, shown_;
+  Vec2 hidden_, shown_;  // where the panel stands
 };

@@ -1,6 +1,6 @@
 // A panel of any size from the picture of one of its corners, which is mirrored and stretched.
 //
-//   place(this, CommonPtLayer::create(440, 120, "task/RW_UI_ban_01.png"), {20, 300});
+//   place(this, CommonPtLayer::create(440, 120, "task/RW_UI_ban_01.png"), {20, 300}, {0, 0});
 #pragma once
 
 #include "app/SceneGlobals.h"

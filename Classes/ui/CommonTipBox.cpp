@@ -80,11 +80,7 @@ void CommonTipBox::initUI() {
   unscheduleAll();
   setTouchEnabled(true);
 
-  if (HasBlackBg) {
-    auto* shade = make<ColorLayer>(Color4{0, 0, 0, 0}, Size(VarnelScreenWidth, VarnelScreenHeight));
-    shade->run(act::fadeTo(0.16f, 64));
-    addChild(shade);
-  }
+  if (HasBlackBg) addShade(this);
 
   Node* content = Tip.empty() ? MidLayer.get() : makeTip();
   const float height = content ? std::trunc(content->getContentSize().height) : 0;
@@ -107,10 +103,7 @@ void CommonTipBox::initUI() {
   addTitle(size.height - titleInset);
   if (content) addContent(content, low, size.height - titleInset - gap);
 
-  if (OpenAnimi) {
-    panel_->setScale(0.1f);
-    panel_->run(act::sequence(act::scaleTo(0.16f, 1.2f), act::scaleTo(0.1f, 1)));
-  }
+  if (OpenAnimi) springOpen(panel_);
   const bool hasButtons = std::ranges::any_of(buttons_, [](const Button& button) { return button.kind != -1; });
   if (AutoCloseTick >= 1)
     scheduleOnce(&CommonTipBox::autoCloseed, AutoCloseTick + (OpenAnimi ? patience : 0));

@@ -7,7 +7,7 @@
 //   box->setTitle("出售");
 //   box->setTip("确定要出售吗？");
 //   box->setLeftBtn(2, 1, {this, &BagView::sell});
-//   box->setRightBtn(1, 2);                             // only closes the box
+//   box->setRightBtn(1, 3);                             // only closes the box
 //   box->initUI();
 //   g_gameMidBg->addChild(box);
 //

@@ -53,13 +53,13 @@ class DTCursorTextField : public TextField, public TouchHandler {
  protected:
   virtual void bgMoveUpDelay();
   virtual void bgMoveDownDelay();
-  bool movePanel(float y, float seconds);  // false when it stands there already
+  void movePanel(float y, float seconds);
   Weak<Node> panel_;
   Vec2 panelHome_;
 
  private:
   void resetCursorPos();
-  void refuse(const std::string& why);
+  bool refuse(const std::string& why);  // says so, and returns false
   Label* cursor_;
 };
 

@@ -1,15 +1,14 @@
 // The words in which a screen is written down: what, where, by which corner.
 #pragma once
 
-#include <initializer_list>
 #include <string>
 
 #include "app/SceneGlobals.h"
 #include "ui/NetSprite.h"
 
 // Adds a child where it belongs and returns it. With an anchor, that point of it comes to lie there, also of a layer;
-// without one it keeps its own: the middle of pictures, texts and buttons, the lower left corner of layers. A picture
-// that could not be made (null) is left out.
+// without one it keeps its own: the middle of pictures, texts, buttons and panels, the lower left corner of other
+// layers. A picture that could not be made (null) is left out.
 template <class T>
 T* place(Node* parent, T* child, Vec2 position, int z = 0, int tag = -1) {
   if (!child) return nullptr;
@@ -40,8 +39,9 @@ void springOpen(Node* panel);
 
 // For the pictures that just stand there:
 //
-//   static constexpr Picture pictures[] = {{"Shop/S_UI_ban_01.png", {240, 700}}, {"SH_UI_11c.png", {105, 278}, {0,
-//   0}}}; placeAll(this, pictures);
+//   static constexpr Picture pictures[] = {{"Shop/S_UI_ban_01.png", {240, 700}},
+//                                          {"SH_UI_11c.png", {105, 278}, {0, 0}}};
+//   placeAll(this, pictures);
 struct Picture {
   const char* name;
   Vec2 position;
@@ -50,8 +50,6 @@ struct Picture {
   bool flipX = false;
   int z = 0, tag = -1;
 };
-template <class List>
-void placeAll(Node* parent, const List& pictures);
 void placePicture(Node* parent, const Picture& picture);
 
 template <class List>

@@ -4,11 +4,7 @@
 
 namespace {
 
-constexpr int tapLimit = 10;           // points that a finger may wander before its tap becomes a drag
-constexpr float slower = 123 / 128.f;  // what is left of the speed after each frame
-constexpr float fastest = 100;         // points a frame
-constexpr float tolerance = 1;         // beyond an end without springing back
-constexpr float crash = 10;            // the most that a gliding list may bring to its end
+constexpr int tapLimit = 10;  // points that a finger may wander before its tap becomes a drag
 constexpr float swipeLength = 77.5f, swipeDrift = 60;
 
 }  // namespace
@@ -18,7 +14,9 @@ ListBoxClass::ListBoxClass() {
   setTouchEnabled(true);
   setVisible(false);
   SetListBoxClip({0, 0}, {static_cast<float>(VarnelScreenWidth), static_cast<float>(VarnelScreenHeight)});
-  addChild(container_, 3);
+  addChild(contents_, 3);
+  contents_->onMove({this, &ListBoxClass::load});
+  contents_->onRest({this, &ListBoxClass::tellPosition});
 }
 
 void ListBoxClass::SetListBoxClip(Vec2 low, Vec2 high) {
@@ -36,34 +34,34 @@ void ListBoxClass::SetListBoxInf(int direction, int count, float step) {
 
   step_ = step;
   window_ = direction == vertical ? clip_.top() : clip_.right();
-  end_ = std::max(0.f, step * count - window_);
+  contents_->setDirection(direction);
+  contents_->setEnds(0, step * count - window_);
   items_.resize(count);
   const unsigned fill = fills_;
   load();
   if (fill != fills_) return;
   if (direction == vertical && std::exchange(playCartoon_, false)) flyIn();
-  ChangePosInfoCallBack(GetPositionInfo());
+  tellPosition();
 }
 
 void ListBoxClass::ReleaseListBoxClass() {
   ++fills_;
   if (finger_.menu) finger_.menu->touchCancelled({});
   finger_ = {};
-  speed_ = 0;
   items_.clear();
   first_ = -1;
-  end_ = 0;
-  container_->stopAllActions();
-  container_->setPosition(0, 0);
-  container_->removeAllChildren();
+  contents_->stop();
+  contents_->setPosition(0, 0);
+  contents_->setEnds(0, 0);
+  contents_->removeAllChildren();
 }
 
 void ListBoxClass::load() {
   if (items_.empty()) return;
-  const int first = std::max(0, static_cast<int>(scrolled() / step_));
+  const int first = std::max(0, static_cast<int>(contents_->scrolled() / step_));
   if (first == first_) return;
   first_ = first;
-  const int ahead = 1 + static_cast<int>(fastest / step_);  // what the next frame may bring into view
+  const int ahead = 1 + static_cast<int>(Scroller::fastest / step_);  // what the next frame may bring into view
   const int from = first - ahead, to = first + static_cast<int>(window_ / step_) + 1 + ahead;
   const unsigned fill = fills_;
   for (int i = 0; i < static_cast<int>(items_.size()); ++i) {
@@ -71,7 +69,7 @@ void ListBoxClass::load() {
     if (near && !items_[i].layer) {
       const Ref<Layer> layer = items_[i].layer = make<Layer>();
       layer->setPosition(direction_ == vertical ? Vec2{0, window_ - (i + 1) * step_} : Vec2{i * step_, 0});
-      container_->addChild(layer);
+      contents_->addChild(layer);
       ShowItems(i, layer);
       if (fill != fills_) return;
     }
@@ -102,71 +100,35 @@ Layer* ListBoxClass::GetItemLayer(int index) const {
   return index >= 0 && index < getItemCount() ? items_[index].layer.get() : nullptr;
 }
 
-// --- Where it is
+// --- Scrolling
 
-float ListBoxClass::scrolled() const { return along(container_->getPosition()); }
-
-Vec2 ListBoxClass::positionAt(float distance) const {
-  return direction_ == vertical ? Vec2{container_->getPosition().x, distance}
-                                : Vec2{-distance, container_->getPosition().y};
+int ListBoxClass::GetPositionInfo() const {
+  const float at = contents_->scrolled();
+  return at <= 0 ? atStart : at >= contents_->end() ? atEnd : between;
 }
-
-void ListBoxClass::scrollTo(float distance) {
-  container_->setPosition(positionAt(distance));
-  load();
-}
-
-Vec2 ListBoxClass::GetmLayerPosition() const { return container_->getPosition(); }
-
-int ListBoxClass::GetPositionInfo() const { return scrolled() <= 0 ? atStart : scrolled() >= end_ ? atEnd : between; }
 
 void ListBoxClass::SetItemsBegin(int where) {
   const bool toEnd = where == (direction_ == vertical ? 1 : 3);
-  SetItemsBegin(positionAt(toEnd ? end_ : 0));
+  contents_->scrollTo(toEnd ? contents_->end() : 0);
+  tellPosition();
 }
 
 void ListBoxClass::SetItemsBegin(Vec2 position) {
-  container_->stopAllActions();
-  speed_ = 0;
-  scrollTo(along(position));
-  ChangePosInfoCallBack(GetPositionInfo());
+  contents_->scrollTo(contents_->along(position));
+  tellPosition();
 }
 
 void ListBoxClass::SetItemsBeginAdjust(Vec2 point) {
   const float distance = direction_ == vertical ? point.y : point.x - window_;
-  SetItemsBegin(positionAt(std::trunc(std::clamp(distance, 0.f, end_))));
+  contents_->scrollTo(std::trunc(std::clamp(distance, 0.f, contents_->end())));
+  tellPosition();
 }
 
 void ListBoxClass::SetItemsBeginByIdx(int index) { SetItemsBeginAdjust({step_ * (index + 1), step_ * index}); }
 
-// --- Moving by itself
-
 void ListBoxClass::MoveByAcceleration(Vec2 push) {
-  scrollTo(scrolled() + along(push));
-  speed_ = along(push) / 2;
-  moveOn();
-}
-
-// From beyond an end it springs back, halving the way each time; otherwise it glides, one step a frame and slower each
-// time, and bounces a little at the end.
-void ListBoxClass::moveOn() {
-  load();
-  const auto goTo = [this](float distance, float seconds) { return act::moveTo(seconds, positionAt(distance)); };
-  const auto then = act::call({this, &ListBoxClass::moveOn});
-  const float at = scrolled(), inside = std::clamp(at, 0.f, end_);
-  if (std::abs(at - inside) > tolerance) {
-    speed_ = 0;
-    container_->run(act::sequence(goTo((at + inside) / 2, 0.05f), then));
-  } else if (std::abs(speed_) < 2) {
-    scrollTo(inside);
-    ChangePosInfoCallBack(GetPositionInfo());
-  } else if (const float next = at + speed_, bound = std::clamp(next, 0.f, end_); std::abs(next - bound) <= tolerance) {
-    speed_ *= slower;
-    container_->run(act::sequence(goTo(next, 0.0001f), then));
-  } else {
-    const float beyond = std::clamp(std::exchange(speed_, 0), -crash, crash) / 2;
-    container_->run(act::sequence(goTo(bound + beyond, 0.1f), goTo(bound, 0.1f), then));
-  }
+  contents_->scrollTo(contents_->scrolled() + contents_->along(push));
+  contents_->letGo(push * 0.5f);
 }
 
 // --- Touches
@@ -175,14 +137,14 @@ bool ListBoxClass::touchBegan(const Touch& touch) {
   const Vec2 point = touch.in(*this);
   const bool inside = point.x > clip_.x && point.x < clip_.right() && point.y > clip_.y && point.y < clip_.top();
   if (finger_.id >= 0 || !isShown() || !inside) return false;
-  container_->stopAllActions();
+  contents_->stop();
   finger_ = {touch.id, point, point};
   pressItem(touch);
   return true;
 }
 
 void ListBoxClass::pressItem(const Touch& touch) {
-  const Vec2 point = touch.in(*container_);
+  const Vec2 point = touch.in(*contents_);
   const float distance = direction_ == vertical ? window_ - point.y : point.x;
   const int index = static_cast<int>(std::floor(distance / step_));
   if (index < 0 || index >= getItemCount()) return;
@@ -211,9 +173,8 @@ void ListBoxClass::touchMoved(const Touch& touch) {
   if (touch.id != finger_.id) return;  // the item has refilled the list
   finger_.step = point - std::exchange(finger_.last, point);
   if (!clip_.contains(point)) return;
-  const float move = along(finger_.step), next = scrolled() + move;
-  scrollTo(next >= 0 && next <= end_ ? next : scrolled() + move / 2);
-  ChangePosInfoCallBack(GetPositionInfo());
+  contents_->follow(finger_.step);
+  tellPosition();
 }
 
 // Whatever is told here may refill the list or take it off the stage.
@@ -232,8 +193,7 @@ void ListBoxClass::touchEnded(const Touch& touch) {
   if (const Ref<Layer> layer = GetItemLayer(finger.clicked)) ItemsClickBack(finger.clicked, layer);
   if (!isSame()) return;
 
-  speed_ = along({std::min(finger.step.x, fastest), std::min(finger.step.y, fastest)});
-  moveOn();
+  contents_->letGo(finger.step);
 }
 
 void ListBoxClass::checkSwipe(Vec2 way) {
@@ -248,7 +208,7 @@ void ListBoxClass::touchCancelled(const Touch& touch) {
   if (touch.id != finger_.id) return;
   letGo(touch);
   finger_ = {};
-  moveOn();
+  contents_->settle();
 }
 
 void ListBoxClass::onExit() {

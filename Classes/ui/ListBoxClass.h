@@ -8,7 +8,9 @@
 //     }
 //     void ShowItems(int i, Layer* item) override {       // builds one item from its lower left corner
 //       place(item, makeText(heroes[i].name, 20), {20, 60}, {0, 0.5f});
-//       addMenuChild(Buttons::create(2, 1, {this, &HeroList::buy}), i);  // a button that scrolls along
+//       auto* button = Buttons::create(2, 1, {this, &HeroList::buy});
+//       button->setPosition(370, 60);
+//       addMenuChild(button, i);                          // so that it scrolls along, and is cut with the list
 //     }
 //     void ItemsClickBack(int i, Layer* item) override {  // a tap beside the item's button
 //   };
@@ -19,7 +21,7 @@
 #include <vector>
 
 #include "app/Property.h"
-#include "app/SceneGlobals.h"
+#include "ui/Scroller.h"
 
 struct ProtocolListBoxClass {
   virtual ~ProtocolListBoxClass() = default;
@@ -55,14 +57,13 @@ class ListBoxClass : public Layer {
   void SetItemsBeginAdjust(Vec2 point);  // this point of the contents: at the top of a column, the right of a row
   void SetItemsBeginByIdx(int index);    // the same for an item
   void MoveByAcceleration(Vec2 push);
-  Vec2 GetmLayerPosition() const;
+  Vec2 GetmLayerPosition() const { return contents_->getPosition(); }
   int GetPositionInfo() const;
   int getItemCount() const { return static_cast<int>(items_.size()); }
   Layer* GetItemLayer(int index) const;  // null until it has come near the window
 
   PROPERTY(bool, IsCanMove, true)
-  // A sideways swipe over a column tells the delegate to close it, once. Direction 1: only to the right, 2: to the
-  // left.
+  // A sideways swipe over a column tells the delegate, once, to close it. Direction 1: only to the right, 2: left.
   PROPERTY(bool, IsTouchRemove)
   PROPERTY(int, TouchRemoveDirection)
   PROPERTY(Weak<ProtocolListBoxClass>, ListBoxClassDelegate)
@@ -89,26 +90,20 @@ class ListBoxClass : public Layer {
     int clicked = -1;  // the item that a tap would mean
   };
 
-  // Everything is measured along the list: how far it has been scrolled from its start.
-  float scrolled() const;
-  void scrollTo(float distance);  // at once
-  float along(Vec2 difference) const { return direction_ == vertical ? difference.y : -difference.x; }
-  Vec2 positionAt(float distance) const;
   void load();  // makes what is near the window, hides the rest
   void flyIn();
   void pressItem(const Touch& touch);
   void letGo(const Touch& touch);  // it scrolls, or ends without a tap
   void checkSwipe(Vec2 end);
-  void moveOn();
+  void tellPosition() { ChangePosInfoCallBack(GetPositionInfo()); }
 
   std::vector<Item> items_;
   unsigned fills_ = 0;  // counts fillings, so that a handler's refill is noticed
   int direction_ = vertical;
   Rect clip_;
-  float step_ = 0, window_ = 0, end_ = 0;  // of an item, of the window, and how far it can be scrolled
-  int first_ = -1;                         // item at the edge when items were last made
+  float step_ = 0, window_ = 0;  // lengths of an item and of the window
+  int first_ = -1;               // item at the edge when items were last made
   bool playCartoon_ = true;
-  Ref<Layer> container_ = make<Layer>();
+  Ref<Scroller> contents_ = make<Scroller>();
   Finger finger_;
-  float speed_ = 0;  // a frame
 };

@@ -53,13 +53,12 @@ class MultiButtons : public Layer {
 
  private:
   int buttonAt(const Touch& touch) const;
-  void tell(int index);
-  void restore(int index);
+  void tell(int index);  // that the player has picked it
   int count_ = 0, selected_ = -1;
   bool column_ = false, onRelease_ = false, keeps_ = false;
   Vec2 gap_;
   Weak<MultiButtonsDelegate> delegate_;
   std::vector<Rect> rects_;
   Weak<Sprite> highlight_;
-  int before_ = -1, under_ = -1;  // what was selected when the finger came; the button it was last on
+  int before_ = -1;  // what was selected when the finger came
 };

@@ -59,7 +59,7 @@ Sprite* load(const std::string& path) {
 // One for each file, however many sprites wait for it. Belongs to its request, and goes when that is dropped.
 struct Download : Object {
   std::string path;  // below the cache
-  std::vector<Weak<Sprite>> waiting;
+  std::vector<Weak<Sprite>> signs;  // each on its placeholder
   void done(const http::Response& response);
 };
 
@@ -68,9 +68,9 @@ std::map<std::string, Weak<Download>>& downloads() {
   return *underWay;
 }
 
-// The placeholder keeps its place and size, and shows the picture from its lower left corner.
+// The placeholder keeps its place, its size and what its owner has put on it. The picture shows from its lower left
+// corner.
 void reveal(Sprite* placeholder, Texture* texture) {
-  placeholder->removeAllChildren();
   auto* picture = make<Sprite>(texture);
   picture->setAnchorPoint(0, 0);
   placeholder->addChild(picture, -1);
@@ -86,8 +86,11 @@ void Download::done(const http::Response& response) {
   if (!isKept) log("download of %s: can't be kept", path.c_str());
   const Ref<Texture> texture = make<Texture>(std::move(image), isKept ? path : "");
   textures::add(path, texture);
-  for (const auto& placeholder : waiting)
-    if (placeholder) reveal(placeholder, texture);
+  for (const auto& sign : signs) {
+    if (!sign || !sign->getParent()) continue;
+    reveal(static_cast<Sprite*>(sign->getParent()), texture);
+    sign->removeFromParent();
+  }
 }
 
 // Shows the placeholder with a sign on it until the picture has come.
@@ -96,10 +99,10 @@ Sprite* download(const std::string& path, const std::string& url, const std::str
   if (!sprite) sprite = Sprite::fromFile(anyPicture);
   if (!sprite || !http::isWebUrl(url)) return standIn(path, sprite);
   if (size.width > 0 && size.height > 0) sprite->setTextureRect({{0, 0}, size});
-  if (Sprite* sign = Sprite::fromFile(loadingSign)) {
-    sign->setPosition(sprite->getContentSize().width / 2, sprite->getContentSize().height / 2);
-    sprite->addChild(sign);
-  }
+  Sprite* sign = Sprite::fromFile(loadingSign);
+  if (!sign) sign = make<Sprite>();
+  sign->setPosition(sprite->getContentSize().width / 2, sprite->getContentSize().height / 2);
+  sprite->addChild(sign);
   Weak<Download>& underWay = downloads()[path];
   Ref<Download> download = underWay.get();
   if (!download) {
@@ -108,7 +111,7 @@ Sprite* download(const std::string& path, const std::string& url, const std::str
     http::setConnectTimeout(connectTimeout);
     http::send({.url = url, .done = [download](const http::Response& response) { download->done(response); }});
   }
-  download->waiting.push_back(sprite);
+  download->signs.push_back(sign);
   return sprite;
 }
 
@@ -121,7 +124,11 @@ const Json::Value& catalogue() {
   if (kept.isObject()) return kept;
   auto text = files::read(files::writablePath() + "UpdateRes.json");
   if (!text) text = files::read("UpdateRes.json");
-  if (!text || !Json::Reader().parse(*text, kept) || !kept.isObject()) kept = Json::Value();
+  try {
+    if (!text || !Json::Reader().parse(*text, kept)) kept = Json::Value();
+  } catch (const Json::Exception&) {  // nested too deeply
+    kept = Json::Value();
+  }
   return kept;
 }
 

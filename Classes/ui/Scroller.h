@@ -7,25 +7,30 @@
 class Scroller : public Layer {
  public:
   enum Direction { horizontal = 0, vertical = 1 };
-  void setRange(int direction, float end);                         // how far it can be scrolled
-  void onMove(Callback<> moved) { moved_ = std::move(moved); }     // each time they have moved by themselves
-  void onRest(Callback<> rested) { rested_ = std::move(rested); }  // when they have come to rest inside the ends
+  static constexpr float fastest = 100;  // points a frame
+  void setDirection(int direction) { direction_ = direction; }
+  void setEnds(float start, float end) { start_ = start, end_ = std::max(start, end); }
+  void onMove(Callback<> moved) { moved_ = std::move(moved); }
+  void onRest(Callback<> rested) { rested_ = std::move(rested); }  // they have come to rest between the ends
 
-  float scrolled() const { return along(getPosition()); }
-  void scrollTo(float distance);  // at once
-  void scrollTo(float distance, float seconds, Callback<> then);
   void follow(Vec2 step);  // of the finger
   void letGo(Vec2 step);   // with the finger's last step
   void settle();           // comes back from beyond an end
-  void stop();             // stays where it is
 
-  void update(float dt) override;
+  float along(Vec2 way) const { return direction_ == vertical ? way.y : -way.x; }
+  float end() const { return end_; }
+  float scrolled() const { return along(getPosition()); }
+  void scrollTo(float distance);  // at once
+  void scrollTo(float distance, float seconds, Callback<> then);
+  void stop();  // right where they are
+  bool isMoving() const { return speed_ != 0 || runningActions() > 0; }
+
+  void update(float) override;
 
  private:
-  float along(Vec2 difference) const { return direction_ == vertical ? difference.y : -difference.x; }
   Vec2 positionAt(float distance) const;
-  void bounce(float end);
   int direction_ = vertical;
-  float end_ = 0, speed_ = 0;  // speed: points a frame
+  float start_ = 0, end_ = 0;
+  float speed_ = 0;  // points a frame
   Callback<> moved_, rested_;
 };

@@ -1,9 +1,25 @@
-// A signed-in player for pages that show his numbers.
+// A signed-in player for pages that show his numbers, and the tables behind them.
 #pragma once
 
+#include "contest/ReadPatternConfig.h"
 #include "data/Player.h"
+#include "data/ReadCardConfig.h"
+#include "data/ReadPlayerConfig.h"
+#include "data/ReadShopConfig.h"
+#include "data/ReadSkillConfig.h"
+#include "data/ReadStrenglenConfig.h"
+
+inline void loadTables() {
+  ReadCardConfig::getInstance()->createCardConfig();
+  ReadPatternConfig::getInstance()->createPatternConfig();
+  ReadPlayerConfig::getInstance()->createPlayerConfig();
+  ReadShopConfig::getInstance()->createShopConfig();
+  ReadSkillConfig::getInstance()->createSkillConfig();
+  ReadStrenglenConfig::getInstance()->createStrenglenConfig();
+}
 
 inline Player* samplePlayer() {
+  loadTables();
   Player* player = Player::getInstance();
   player->setNickname("常山赵子龙");
   player->setLevel(5);

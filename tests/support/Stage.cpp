@@ -14,6 +14,7 @@ void Stage::SetUp() {
   settings::reload();
   Director& director = Director::get();
   director.openView(window.size());
+  director.renderer().setWindowDrawn(false);  // pictures ask for it
   director.runScene(scene = make<Scene>());
   driver = std::make_unique<Driver>();
   driver->step = [this] { step(); };
