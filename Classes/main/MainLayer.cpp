@@ -169,7 +169,8 @@ void MainLayer::addStrip() {
 }
 
 void MainLayer::extraClikCallback(int entry) {
-  if (Delegate) (Delegate.get()->*extras[entry])();
+  const auto way = extras[entry];
+  if (Delegate) (Delegate.get()->*way)();
 }
 
 void MainLayer::ChangePosInfoCallBack(int position) {
