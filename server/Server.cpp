@@ -23,7 +23,7 @@ std::map<Key, Value>& registered() {
 }
 auto& answers() { return registered<int, Answer::Bytes>(); }
 auto& words() { return registered<std::string, Run>(); }
-auto& pages() { return registered<std::string, HttpHost::Page>(); }
+auto& pages() { return registered<std::string, Page::Make>(); }
 
 std::string restOf(std::istream& words) {
   std::string text;
@@ -69,10 +69,14 @@ const std::set<std::string> faultKinds = {"refuse", "tip", "error", "slow", "sil
 
 Answer::Answer(int command, Bytes answer) { answers()[command] = std::move(answer); }
 Word::Word(const std::string& word, Run run) { words()[word] = std::move(run); }
-Page::Page(const std::string& prefix, HttpHost::Page page) { pages()[prefix] = std::move(page); }
+Page::Page(const std::string& prefix, Make page) { pages()[prefix] = std::move(page); }
 
 Server::Server() {
-  for (const auto& [prefix, page] : pages()) http_.serve(prefix, page);
+  for (const auto& [prefix, page] : pages())
+    http_.serve(prefix, [this, &page](const WebRequest& request) {
+      std::lock_guard guard(lock_);
+      return page(*this, request);
+    });
 }
 
 // --- Commands of tests and play scripts
@@ -197,7 +201,7 @@ void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket&
   }
 }
 
-// By his session; before the login by who he says he is. Whoever is unknown then becomes a player.
+// By his session; before the login by who he says he is, or by his check code. Whoever is unknown then becomes a player.
 Player& Server::playerOf(const ProtocolPacket& asked) {
   const bool beforeLogin =
       asked.command() == cmd::signUp || asked.command() == cmd::login || asked.command() == cmd::findPassword;
@@ -206,7 +210,11 @@ Player& Server::playerOf(const ProtocolPacket& asked) {
   const std::string& account = user.openid().empty() ? user.name() : user.openid();
   for (Player& player : players_) {
     if (!beforeLogin && player.session == asked.sessionid()) return player;
-    if (beforeLogin && (account.empty() ? player.id == user.id() : player.account == account)) return player;
+    if (beforeLogin && !account.empty() && player.account == account) return player;
+  }
+  for (Player& player : players_) {
+    const bool isHis = !player.checkCode.empty() && player.checkCode == user.checkcode() && player.id == user.id();
+    if (isHis && asked.command() == cmd::login) return player;
   }
   if (!beforeLogin) throw Refusal{"请重新登录", -2};
   Player& player = players_.emplace_back();
