@@ -20,8 +20,8 @@ constexpr const char* pictures[] = {
 };
 constexpr int messages = 6;
 constexpr const char* messagesLit = "SH_ZJ_button_11a.png";
-constexpr Size window{426, 110};
 constexpr float step = 70, blinkTime = 0.5f;
+constexpr Size window{6 * step, 110};  // no part of a button shows
 
 }  // namespace
 

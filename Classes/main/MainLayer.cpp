@@ -43,11 +43,11 @@ constexpr MainLayer::Entry contests[] = {
     {"MainLayer/ZHU_UI_ban_txt05f.png", "MainLayer/ZHU_UI_ban_txt05g.png", {57, 103}, &City::goToPattern},
     {"MainLayer/ZHU_UI_ban_txt05h.png", "MainLayer/ZHU_UI_ban_txt05i.png", {57, 52}, &City::goToRace},
 };
-constexpr MainLayer::Entry firstCharge = {"SH_ZJ_button_18.png", "", {205, 525}, &City::goToFirstCharge};
-constexpr MainLayer::Entry signIn = {"SH_ZJ_button_17.png", "", {60, 525}, &City::goToSign};
-constexpr MainLayer::Entry activities = {"SH_ZJ_button_16a.png", "SH_ZJ_button_16b.png", {350, 525}, &City::goToActivitySystem};
-constexpr MainLayer::Entry blackMarket = {"SH_ZJ_button_19.png", "", {130, 525}, &City::goToBlackMarket};
-constexpr MainLayer::Entry chat = {"SH_ZJ_button_06a.png", "", {395, 160}, &City::goToChat};
+constexpr MainLayer::Entry firstCharge = {"SH_ZJ_button_18.png", "", {205, 513}, &City::goToFirstCharge};
+constexpr MainLayer::Entry signIn = {"SH_ZJ_button_17.png", "", {60, 513}, &City::goToSign};
+constexpr MainLayer::Entry activities = {"SH_ZJ_button_16a.png", "SH_ZJ_button_16b.png", {350, 513}, &City::goToActivitySystem};
+constexpr MainLayer::Entry blackMarket = {"SH_ZJ_button_19.png", "", {130, 513}, &City::goToBlackMarket};
+constexpr MainLayer::Entry chat = {"SH_ZJ_button_06a.png", "", {395, 172}, &City::goToChat};
 
 // In the order of the strip
 constexpr void (City::*extras[])() = {&City::goToPromotion,         &City::goToTaskReward, &City::goToWuji,
@@ -169,7 +169,8 @@ void MainLayer::addStrip() {
 }
 
 void MainLayer::extraClikCallback(int entry) {
-  if (Delegate) (Delegate.get()->*extras[entry])();
+  const auto way = extras[entry];
+  if (Delegate) (Delegate.get()->*way)();
 }
 
 void MainLayer::ChangePosInfoCallBack(int position) {
@@ -201,7 +202,7 @@ void MainLayer::addTeam() {
   team->setDelegate(this);
   place(ground, team, {0, 210});
 
-  heroInfoPlate = place(ground, makePicture("SH_UI_obj_11o.png"), {150, 300});
+  heroInfoPlate = place(ground, makePicture("SH_UI_obj_11o.png"), {94, 300});
   heroLvBadge = place(ground, makePicture("SH_UI_obj_11p.png"), {300, 200});
   showIndex(0);
 }
