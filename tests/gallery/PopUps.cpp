@@ -3,16 +3,18 @@
 #include "Player.h"
 #include "data/PlayerWarInfo.h"
 #include "main/ChangeNameLayer.h"
+#include "main/GeneralSelect.h"
 #include "main/LvUpView.h"
 #include "main/TipOperateView.h"
 
 namespace {
 
 // Tells what the player has asked for.
-class Owner : public Layer, public ProtocalLvUpView, public ProtocalChangeNameLayer {
+class Owner : public Layer, public ProtocalLvUpView, public ProtocalChangeNameLayer, public ProtocolGeneralSelect {
   void lvUpViewDismiss() override { say("closed"); }
   void ChangeNickNameRequest(const std::string& nickname) override { say("wants to be " + nickname); }
   void ChangeNickNameLayerDismiss() override { say("closed"); }
+  void generalSelectRequest(int id) override { say("wants " + std::to_string(id)); }
 };
 
 template <class PopUp, class... Args>
@@ -36,6 +38,10 @@ const Page plain("level up", [](Layer* page) { levelUp(page, 12, 13, 0); });
 const Page rename("rename", [](Layer* page) {
   loadTables();
   openPopUp<ChangeNameLayer>(page);
+});
+const Page older("older general choice", [](Layer* page) {
+  loadTables();
+  openPopUp<GeneralSelect>(page);
 });
 const Page tip("operation tip", [](Layer* page) { place(page, make<TipOperateView>(), {0, 0}); });
 
