@@ -233,29 +233,21 @@ void LvUpView::showPanel() {
   EventHub::getInstance()->pushEvent("PLAYER_LEVEL_UP_SHOW", this);
 }
 
-// A light runs round the edge of the logo.
+// A light runs round the edge of the logo, a step every tenth of a second.
 void LvUpView::circleLogo() {
-  struct Place {
-    Vec2 position;
-    float rotation;
-    bool along, flipped;
-  };
-  static constexpr Place places[] = {{{73, -23}, 0, true, false},   {{11, -23}, 0, true, false},
-                                     {{-20, -5}, 0, false, false},  {{-10, 160}, 90, false, false},
-                                     {{17, 80}, 0, true, true},     {{77, 80}, 0, true, true},
-                                     {{250, 140}, 180, false, false}, {{240, -15}, 270, false, false}};
-  Sprite* along = place(logo_, makePicture("LevelUp/SJ_UI_light_06.png"), {0, 0}, {0, 0});
-  Sprite* corner = place(logo_, makePicture("LevelUp/SJ_UI_light_06a.png"), {0, 0}, {0, 0}, 1);
+  static constexpr Vec2 places[] = {{0.65f, 0}, {0.35f, 0}, {0, 0.3f}, {0, 0.7f}, {0.35f, 1}, {0.65f, 1}, {1, 0.7f}, {1, 0.3f}};
+  Sprite* across = place(logo_, makePicture("LevelUp/SJ_UI_light_06.png"), {0, 0});
+  Sprite* upright = place(logo_, makePicture("LevelUp/SJ_UI_light_06a.png"), {0, 0});
+  const Size size = logo_->getContentSize();
   std::vector<Action*> actions;
-  for (const Place& spot : places) {
-    actions.push_back(act::call({this, [=] {
-                                   along->setVisible(spot.along);
-                                   corner->setVisible(!spot.along);
-                                   Sprite* light = spot.along ? along : corner;
-                                   light->setPosition(spot.position);
-                                   light->setRotation(spot.rotation);
-                                   light->setFlipX(spot.flipped);
-                                 }}));
+  for (const Vec2 spot : places) {
+    const auto shine = [=] {
+      const bool isSide = spot.x == 0 || spot.x == 1;
+      across->setVisible(!isSide);
+      upright->setVisible(isSide);
+      (isSide ? upright : across)->setPosition(spot.x * size.width, spot.y * size.height);
+    };
+    actions.push_back(act::call({logo_, shine}));
     actions.push_back(act::delay(0.1f));
   }
   logo_->run(act::repeatForever(act::sequence(actions)));
