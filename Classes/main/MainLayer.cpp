@@ -110,7 +110,7 @@ void MainLayer::addTopRow() {
 }
 
 void MainLayer::addContests() {
-  warPanelArrow = place(ground, makePicture("MainLayer/ZHU_UI_ban_txt00.png"), {64, 607});
+  warPanelArrow = place(ground, makePicture("MainLayer/ZHU_UI_ban_txt00.png"), {109, 640});
   warPanel = place(ground, makePicture("MainLayer/ZHU_UI_ban_01a.png"), {65, 478}, 10);
   for (const Entry& entry : contests) addButton(warPanel, entry, {0.5f, 0.5f});
   warPanel->setVisible(false);
@@ -165,7 +165,7 @@ void MainLayer::addStrip() {
   jiantLayerL = place(ground, makePicture(arrow), {4, 120}, {0, 0.5f}, 10);
   jiantLayerL->setFlipX(true);
   jiantLayerR = place(ground, makePicture(arrow), {476, 120}, {1, 0.5f}, 10);
-  extraList = place(ground, make<MainExtraList>(this), {12, 87});
+  extraList = place(ground, make<MainExtraList>(this), {30, 87});
 }
 
 void MainLayer::extraClikCallback(int entry) {
@@ -202,7 +202,7 @@ void MainLayer::addTeam() {
   team->setDelegate(this);
   place(ground, team, {0, 210});
 
-  heroInfoPlate = place(ground, makePicture("SH_UI_obj_11o.png"), {94, 300});
+  heroInfoPlate = place(ground, makePicture("SH_UI_obj_11o.png"), {94, 270});
   heroLvBadge = place(ground, makePicture("SH_UI_obj_11p.png"), {300, 200});
   showIndex(0);
 }
@@ -221,8 +221,8 @@ Sprite* MainLayer::makeGeneral(int position) const {
   const Color color = level ? Color{255, 0, 0} : Color{255, 255, 0};
   const Vec2 middle = middleOf(shadow);
   place(shadow, makeText(level ? std::to_string(level) + "级" : "已", 20, color, "Thonburi-Bold"),
-        {middle.x, middle.y - 12}, {0.5f, 0});
-  place(shadow, makeText("开启", 20, color, "Thonburi-Bold"), {middle.x, middle.y - 16}, {0.5f, 1});
+        {middle.x, middle.y + 50}, {0.5f, 0});
+  place(shadow, makeText("开启", 20, color, "Thonburi-Bold"), {middle.x, middle.y + 46}, {0.5f, 1});
   return shadow;
 }
 
