@@ -16,6 +16,7 @@
 #include "guide/GuideQuests.h"
 #include "guide/TaskGuideCtr.h"
 #include "login/GameSettingController.h"
+#include "main/TaskRewardLayer.h"
 #include "message/ChatCtr.h"
 #include "message/MessageCtr.h"
 #include "shop/ShopCtr.h"
@@ -25,6 +26,7 @@
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
 #include "ui/CommonTipBox.h"
+#include "ui/Layout.h"
 
 namespace {
 
@@ -212,6 +214,13 @@ void CCDataCenter::goToActivitySystem() {
 void CCDataCenter::goToTaskReward() {
   selectBottomButton(noButton);
   TaskGuideCtr::getInstance()->initTaskGuideLogic();
+}
+
+void CCDataCenter::initTaskRewardLayer() {
+  removeCurrentScreen();
+  place(g_gameMidBg, make<TaskRewardLayer>(), {0, -20});
+  showBottomBar(true);
+  selectBottomButton(noButton);
 }
 
 void CCDataCenter::goToWuji() {
