@@ -1,14 +1,11 @@
 // Registration and login.
+#include "server/Account.h"
+
 #include "engine/Clock.h"
 #include "protos/User.pb.h"
-#include "server/Server.h"
 
 namespace server {
 namespace {
-
-struct Account {
-  std::string password;
-};
 
 void logIn(Player& player, const UserRequest& asked, UserResponse& answer) {
   static int sessions = 0;
