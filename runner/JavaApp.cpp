@@ -24,6 +24,9 @@ class JavaApp : public App {
     script::commands()["answer"] = [this](const script::Arguments& words) {
       java_.call("com/taldrune/channel/InputBox", "answer", "(Ljava/lang/String;)V", java_.text(words.at(0)));
     };
+    script::commands()["account"] = [this](const script::Arguments& words) {
+      java_.call("com/taldrune/pay/tqPay", "switchAccount", "(Ljava/lang/String;)V", java_.text(words.at(0)));
+    };
     script::commands()["server"] = [this](const script::Arguments& words) {
       std::string line;
       for (const auto& word : words) line += (line.empty() ? "" : " ") + word;

@@ -3,10 +3,8 @@
 #include "data/Player.h"
 #include "data/ReadSTRConfig.h"
 #include "login/GameSettingController.h"
-#include "ui/Buttons.h"
 #include "ui/CCLabelSTF.h"
 #include "ui/CommonSprite.h"
-#include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 #include "ui/TextView.h"
 
@@ -71,7 +69,7 @@ void mdfPwdLayer::mdfPwdClick() {
   if (newPassword == repeated)
     controller()->mdfPwd(oldPassword, newPassword);
   else
-    CommonTipBox::showCommonTipBox("两次输入密码不同");
+    showError("两次输入密码不同");
 }
 
 // --- Mail address

@@ -2,6 +2,7 @@
 
 #include "login/CheckUpdateRes.h"
 #include "login/SelectServersLayer.h"
+#include "ui/CCLayerScroll.h"
 #include "ui/Layout.h"
 
 namespace {
@@ -13,14 +14,10 @@ constexpr int updateZ = 998, serversZ = 999;
 Layer* SelectServersCtr::getLayer() {
   // One may still be there while the scene of the last login fades out.
   Node* scene = mainLayer_ ? mainLayer_->getParent() : nullptr;
-  if (scene && scene != Director::get().runningScene()) {
-    mainLayer_->removeFromParent();
-    mainLayer_ = nullptr;
-    checkUpdateResLayer_ = nullptr;
-    selectServersLayer_ = nullptr;
-  }
+  if (scene && scene != Director::get().runningScene()) close();
   if (!mainLayer_) {
-    auto* layer = make<Layer>();
+    auto* layer = make<CCLayerClip>();  // nothing flies in over the margins
+    layer->SetClip({0, 0}, Vec2(VarnelScreenWidth, VarnelScreenHeight));
     layer->setAnchorPoint(0, 0);
     layer->setScale(VarnelScreenScaleX, VarnelScreenScaleY);
     mainLayer_ = layer;
@@ -29,11 +26,17 @@ Layer* SelectServersCtr::getLayer() {
   return mainLayer_;
 }
 
-void SelectServersCtr::start() {
-  auto* scene = make<Scene>();
-  addDesignLayer(scene);  // for its black margins
+void SelectServersCtr::close() {
   if (mainLayer_) mainLayer_->removeFromParent();
   mainLayer_ = nullptr;
+  checkUpdateResLayer_ = nullptr;
+  selectServersLayer_ = nullptr;
+}
+
+void SelectServersCtr::start() {
+  close();
+  auto* scene = make<Scene>();
+  addDesignLayer(scene);  // for its black margins
   place(scene, getLayer(), {VarnelScreenGamePosX, VarnelScreenGamePosY});
   Director::get().runScene(scene);
 }

@@ -28,6 +28,7 @@ class SelectServersCtr : public Node, public Singleton<SelectServersCtr> {
   void setForumUrl(const std::string& url) { forumUrl_ = url; }
 
  private:
+  void close();
   Weak<Layer> mainLayer_;
   Weak<CheckUpdateRes> checkUpdateResLayer_;
   Weak<SelectServersLayer> selectServersLayer_;

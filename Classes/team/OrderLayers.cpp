@@ -8,15 +8,20 @@
 
 // --- The small chooser
 
+static constexpr const char* captions[] = {"Card/NJY_ui_txt_04a.png", "Card/NJY_ui_txt_04c.png",
+                                           "Card/NJY_ui_txt_04b.png", "Card/NJY_ui_txt_04e.png",
+                                           "Card/NJY_ui_txt_04d.png"};
+static constexpr int orderCount = std::size(captions);
+
+const char* OrderLittleLayer::captionOf(int order) { return captions[order >= 0 && order < orderCount ? order : 0]; }
+
 OrderLittleLayer::OrderLittleLayer(int cardSelectType, int cardEntry, int cardClass)
     : chosen(CardOrder::load(cardSelectType, cardEntry, cardClass)) {
-  constexpr const char* orders[] = {"Card/NJY_ui_txt_04a.png", "Card/NJY_ui_txt_04c.png", "Card/NJY_ui_txt_04b.png",
-                                    "Card/NJY_ui_txt_04e.png", "Card/NJY_ui_txt_04d.png"};
   constexpr float top = 182, pitch = 40;
   auto* ground = place(this, makePicture("Card/NJY_ui_ban_03.png"), {0, 0}, {0, 0});
   setContentSize(ground->getContentSize());
-  for (int order = 0; order < static_cast<int>(std::size(orders)); ++order) {
-    auto* button = Buttons::create(orders[order], "", {this, [this, order] { orderClikCallback(order); }});
+  for (int order = 0; order < orderCount; ++order) {
+    auto* button = Buttons::create(captions[order], "", {this, [this, order] { orderClikCallback(order); }});
     place(ground, button, {getContentSize().width / 2, top - order * pitch}, {0.5f, 0});
   }
 }

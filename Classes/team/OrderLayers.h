@@ -21,6 +21,7 @@ class OrderLittleLayer : public Layer {
  public:
   OrderLittleLayer(int cardSelectType, int cardEntry, int cardClass);
   PROPERTY(Weak<ProtocolOrderLittleLayer>, Delegate)
+  static const char* captionOf(int order);  // the picture for the button that opens it
 
   void onEnter() override;
   void onExit() override;

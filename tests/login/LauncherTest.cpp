@@ -111,6 +111,11 @@ TEST_F(LauncherTest, LeavingEndsTheUpdate) {
   pass(10);
   EXPECT_EQ(record(), "");
   EXPECT_TRUE(SelectServersCtr::getInstance()->getForumUrl().empty());
+
+  server.command("update");
+  SelectServersCtr::getInstance()->start();
+  SelectServersCtr::getInstance()->start();  // in place of the first
+  EXPECT_TRUE(shows("桃园结义"));
 }
 
 TEST_F(LauncherTest, AsksSixHostsInTurn) {

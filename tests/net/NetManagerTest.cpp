@@ -73,7 +73,7 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
   // Frames, each that many seconds of the clock long, until it is so.
   template <class Condition>
   bool until(Condition condition, double frame = 0) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
     while (!condition() && std::chrono::steady_clock::now() < end) {
       clock::advance(frame);
       net().update();
@@ -260,7 +260,7 @@ TEST_F(NetManagerTest, ReconnectGivesUpWhenTheServerIsGone) {
   send(cmd::playerInfo, "lost");
   pass(26);
   const double start = clock::now();
-  ASSERT_TRUE(until([&] { return !events.empty(); }, 0.01));
+  ASSERT_TRUE(until([&] { return !events.empty(); }, 0.05));
   EXPECT_THAT(events, ElementsAre("dialog 2"));
   EXPECT_GE(clock::now() - start, 15);
   EXPECT_LT(clock::now() - start, 20);

@@ -147,7 +147,7 @@ TEST_F(TilesTest, TheChooserStoresAndCloses) {
   settings::setInt("order_0_1_1_order", 77);  // nothing that it knows
   auto* chooser = show(make<OrderLittleLayer>(0, 1, 1));
   chooser->setDelegate(this);
-  tap("等级升序");
+  tap("等级降序");
   EXPECT_THAT(heard, ElementsAre("gone", "sorted"));
   EXPECT_EQ(CardOrder::load(0, 1, 1).order, 3);
 }
