@@ -1,15 +1,12 @@
 // Registration and login.
+#include "server/Account.h"
+
 #include "engine/Clock.h"
 #include "protos/User.pb.h"
-#include "server/Server.h"
 #include "server/Tables.h"
 
 namespace server {
 namespace {
-
-struct Account {
-  std::string password;
-};
 
 void logIn(Player& player, const UserRequest& asked, UserResponse& answer) {
   static int sessions = 0;
