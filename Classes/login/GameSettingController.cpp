@@ -139,6 +139,6 @@ void GameSettingController::GetGiftConfirmClick(const std::string& code) {
 }
 
 void GameSettingController::getGiftResponse(const ActivityGiftResponse& reply) {
-  CommonTipBox::showCommonTipBox(reply.operateresultcode() == 0 ? "卡号输入成功，请在系统邮件里领取礼包。"
+  CommonTipBox::showCommonTipBox(reply.operateresultcode() == 0 ? "卡号输入成功，\n请在系统邮件里领取礼包。"
                                                                 : reply.errorstr());
 }
