@@ -64,7 +64,8 @@ TEST_F(SettingsTest, ChannelAndServerChooseTheEntries) {
     std::string shown;  // by their place above
     float pitch;
   };
-  for (const auto& [channel, serverType, shown, pitch] : {Case{0, 1, "47", 111}, {0x04, 1, "047", 111}, {0x12, 0, "13457", 101}, {0xff, 0, "01234567", 59}}) {
+  for (const auto& [channel, serverType, shown, pitch] :
+       {Case{0, 1, "47", 111}, {0x04, 1, "047", 111}, {0x12, 0, "13457", 101}, {0xff, 0, "01234567", 59}}) {
     SCOPED_TRACE(channel);
     g_settingSwitch = channel;
     g_serversType = serverType;
