@@ -4,6 +4,7 @@
 #include "app/Secret.h"
 #include "app/Session.h"
 #include "bridge/JavaBridge.h"
+#include "login/AccountRequest.h"
 #include "login/ConfigLogic.h"
 #include "net/NetManager.h"
 #include "net/Request.h"
@@ -104,7 +105,9 @@ void LoginLogic::forgetAutoLogin() const {
 
 // --- After a lost connection
 
-void LoginLogic::tbTimeOutLoginByOpenId(const ChannelIdentity& identity) { sendSilentLogin(byOpenId(silent, identity)); }
+void LoginLogic::tbTimeOutLoginByOpenId(const ChannelIdentity& identity) {
+  sendSilentLogin(byOpenId(silent, identity));
+}
 void LoginLogic::tbTimeOutlogin() { sendSilentLogin(byAccount(silent)); }
 
 void LoginLogic::sendSilentLogin(const UserRequest& message) {
@@ -120,6 +123,10 @@ void LoginLogic::sendSilentLogin(const UserRequest& message) {
 }
 
 // --- Registration
+
+void LoginLogic::signUp(const UserRequest& message) {
+  requestAccount(cmd::signUp, message, {this, &LoginLogic::succeededRegister}, {this, &LoginLogic::failedInRegister});
+}
 
 void LoginLogic::succeededRegister(const UserResponse& reply) {
   registerType_ = reply.registertype();

@@ -1,5 +1,5 @@
-// The road from the title page into the game with the channel, the launcher and the sample server; and back onto it from
-// every point.
+// The road from the title page into the game with the channel, the launcher and the sample server; and back onto it
+// from every point.
 #include "app/GameApp.h"
 #include "app/SceneGlobals.h"
 #include "app/Session.h"
@@ -52,9 +52,7 @@ class LoginRoadTest : public JavaTest {
   server::Server server;
 };
 
-bool isAsking(int command) {
-  return NetManager::getInstance()->getCurPkgProcess().cmd == command && clock::busy();
-}
+bool isAsking(int command) { return NetManager::getInstance()->getCurPkgProcess().cmd == command && clock::busy(); }
 
 TEST_F(LoginRoadTest, LeadsOnFromEveryPointWhereItWasLeft) {
   const struct {
@@ -113,7 +111,10 @@ TEST_F(LoginRoadTest, ALostConnectionIsSilentlyRegained) {
   ASSERT_TRUE(play(isInGame));
   Object asker;
   int replies = 0;
-  const auto ask = [&] { request(cmd::playerInfo, {}, &asker, [&] { ++replies; }, [&] { ++replies; }); };
+  const auto ask = [&] {
+    request(
+        cmd::playerInfo, {}, &asker, [&] { ++replies; }, [&] { ++replies; });
+  };
   const std::string session = g_pUserResponse->sessionid();
   server.command("half 0x7");
   ask();
