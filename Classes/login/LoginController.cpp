@@ -71,12 +71,9 @@ void LoginController::startLogin() {
     }
     settings::flush();
   }
-  reconnect();
+  NetManager::getInstance()->NetworkReset();  // whatever became of the old connection
   scheduleOnce(&LoginController::tryLogin, getFmAnimiSwitch() ? 2.5f : 0.5f);
 }
-
-// The player may have left a screen open until the old connection was dead.
-void LoginController::reconnect() { NetManager::getInstance()->NetworkReset(); }
 
 void LoginController::tryLogin() {
   const auto identity = ChannelIdentity::current();
@@ -147,7 +144,6 @@ void LoginController::showTip(const std::string& text, Callback<CommonTipBox*> c
 
 void LoginController::loginWithNameAndPass(const std::string& name, const std::string& password) {
   switchToLoadingLayer();
-  reconnect();
   if (!name.empty()) loginLogic_->setUserName(name);
   if (!password.empty()) loginLogic_->setUserPassword(password);
   loginLogic_->login();
@@ -219,5 +215,10 @@ void LoginController::failedInLoadingData() { showLastError(); }
 
 void LoginController::showLastError() { showTip(loginLogic_->getLastError(), {this, &LoginController::tryAgain}); }
 
-// With the account that he chose, or on another server.
-void LoginController::tryAgain() { loginLogic_->isOwnAccount() ? void(switchToLoginLayer()) : showLauncher(); }
+// With another name or password, or on another server.
+void LoginController::tryAgain() {
+  if (loginLogic_->isOwnAccount())
+    switchToLoginLayer();
+  else
+    showLauncher();
+}

@@ -46,7 +46,6 @@ class LoginController : public Node,
 
  private:
   void startLogin();
-  static void reconnect();
   void loginResultNotify(int result, const std::string&, const std::string&, const std::string&) override;
   void showLauncher();
 

@@ -13,6 +13,9 @@ namespace {
 
 constexpr int registeredByName = 2, busy = 2;  // a registration's type; a reply's state
 
+// The player may have left a form open until the old connection was dead.
+void reconnect() { NetManager::getInstance()->NetworkReset(); }
+
 UserRequest greet(int loginType, const ChannelIdentity& identity) {
   UserRequest message;
   message.set_channelid(identity.channelId);
@@ -65,6 +68,7 @@ void LoginLogic::loginByOpenId(const ChannelIdentity& identity) {
 
 void LoginLogic::login() {
   isOwnAccount_ = true;
+  reconnect();
   sendLogin(byAccount(takeLoginType()));
 }
 
@@ -125,6 +129,7 @@ void LoginLogic::sendSilentLogin(const UserRequest& message) {
 // --- Registration
 
 void LoginLogic::signUp(const UserRequest& message) {
+  reconnect();
   requestAccount(cmd::signUp, message, {this, &LoginLogic::succeededRegister}, {this, &LoginLogic::failedInRegister});
 }
 

@@ -93,6 +93,12 @@ TEST_F(LoginRoadTest, LeadsOnFromEveryPointWhereItWasLeft) {
   }
   ASSERT_TRUE(play(isInGame)) << recentLog();
   EXPECT_EQ(g_pUserResponse->openid(), tqPayGetOpenId());
+
+  startShowLogin(0, 0, 0);  // from the channel's own menu
+  ASSERT_TRUE(waitFor([&] { return !java.ask("com/taldrune/channel/Channel", "isBusy"); }));
+  pass(0.5f);
+  EXPECT_TRUE(isInGame());
+  EXPECT_EQ(Director::get().runningScene(), g_gameScene);
 }
 
 TEST_F(LoginRoadTest, LeadsOnAfterEveryFailure) {
