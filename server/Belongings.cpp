@@ -11,9 +11,7 @@ constexpr int positions = 5;
 constexpr struct {
   int general, star, level, normalAttack, normalDefense, skillAttack, skillDefense;
 } leaders[] = {{1001, 5, 12, 820, 760, 640, 700}, {1002, 6, 12, 990, 830, 520, 610}, {1003, 4, 10, 870, 700, 380, 420}};
-constexpr struct {
-  int item, amount;
-} provisions[] = {{1001, 5}, {1002, 2}, {1003, 3}};
+constexpr struct { int item, amount; } provisions[] = {{1001, 5}, {1002, 2}, {1003, 3}};
 
 PlayerValue beginner() {
   PlayerValue value;
