@@ -1,5 +1,7 @@
 #include "app/NotBuiltYet.h"
+#include "protos/Team.pb.h"
 #include "support/GameStage.h"
+#include "support/Requests.h"
 
 namespace {
 
@@ -13,13 +15,14 @@ TEST_F(NotBuiltYetTest, TellsThePlayerAndLeavesHisScreenAlone) {
   pass(4);
   EXPECT_FALSE(find("尚未开放"));
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 1);
-  EXPECT_EQ(recentLog().find("goToMainLayer"), std::string::npos);
+  EXPECT_TRUE(screen->isRunning());
 }
 
 TEST_F(NotBuiltYetTest, LeadsBackFromAnEmptyScreen) {
+  Requests requests;
   notBuiltYet("Shop::open");
   pass(4);
-  EXPECT_NE(recentLog().find("goToMainLayer"), std::string::npos);
+  requests.take(cmd::allTeams);  // the main city is on its way
 }
 
 }  // namespace
