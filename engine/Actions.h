@@ -39,14 +39,15 @@ class Action : public Object {
 // An action with a length. The client's own derive from it and write start, update and copy.
 class IntervalAction : public Action {
  public:
-  explicit IntervalAction(float duration) : duration_(duration) {}
+  explicit IntervalAction(float duration) : duration_(std::max(duration, 0.f)) {}
   void start(Node* target) override;
   float step(float dt) final;
   virtual void update(float progress) = 0;  // 0..1, and exactly 1 at the end
   float duration() const { return duration_; }
 
  private:
-  float duration_, elapsed_ = 0;
+  float duration_;
+  double elapsed_ = 0;
 };
 
 namespace act {

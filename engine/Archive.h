@@ -10,6 +10,7 @@ class ArchiveDownloader {
  public:
   // `versionUrl` is fetched first when given; failing that fails the whole.
   ArchiveDownloader(std::string packageUrl, std::string folder, std::string versionUrl = {});
+  ArchiveDownloader(const ArchiveDownloader&) = delete;
   ~ArchiveDownloader();  // also while it works: the work ends by itself and touches nothing more
   void setPackageUrl(const std::string& url);
   void setFolder(const std::string& folder);

@@ -36,6 +36,13 @@ class Callback {
   Callback(T* owner, void (U::*method)())
       : Callback(static_cast<Object*>(owner), [owner, method](Args...) { (owner->*method)(); }) {}
 
+  // A method that takes less of it: void pressed(Node* sender) for a Callback<MenuItem*>.
+  template <class T, class U, class... Taken>
+    requires(std::derived_from<T, U> && sizeof...(Taken) == sizeof...(Args) && !std::same_as<void(Taken...), void(Args...)> &&
+             std::invocable<void (U::*)(Taken...), U*, Args...>)
+  Callback(T* owner, void (U::*method)(Taken...))
+      : Callback(static_cast<Object*>(owner), [owner, method](Args... args) { (owner->*method)(args...); }) {}
+
   explicit operator bool() const { return call_ && (!owned_ || owner_); }
   Object* owner() const { return owner_; }
 

@@ -54,6 +54,7 @@ class Director {
  private:
   Director();
   ~Director();
+  static void leave(Scene* scene);
   struct Impl;
   std::unique_ptr<Impl> impl_;
   double interval_ = 1.0 / 60;

@@ -27,7 +27,10 @@ class Label : public Node {
   void draw(Renderer& renderer) override;
   std::string describe() const override { return text_; }
 
-  static float textWidth(const std::string& text, const std::string& font, float size);  // cached advances
+  static float textWidth(const std::string& text, const std::string& font, float size);  // of the widest line
+
+ protected:
+  virtual Color shownColor() const { return getColor(); }
 
  private:
   void layout();
@@ -38,7 +41,7 @@ class Label : public Node {
   Align horizontal_ = Align::center, vertical_ = Align::top;
   Color outline_;
   float outlineWidth_ = 0;
-  std::shared_ptr<const Layout> layout_;
+  std::shared_ptr<Layout> layout_;
 };
 
 // Text in picture glyphs from a .fnt file. Without the file it stays empty.
@@ -51,8 +54,11 @@ class BitmapLabel : public Node {
   std::string describe() const override { return text_; }
 
  private:
+  void layout();
+  struct Font;
+  static std::shared_ptr<const Font> load(const std::string& fntFile);
   std::string text_;
-  std::shared_ptr<const struct BitmapFont> font_;
+  std::shared_ptr<const Font> font_;
 };
 
 }  // namespace engine

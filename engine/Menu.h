@@ -35,7 +35,7 @@ class MenuItemSprite : public MenuItem {
   void setPressed(Node* node);
   void setDisabled(Node* node);
   Node* getNormal() const { return normal_; }
-  Node* getPressed() const { return pressed_; }
+  Node* getPressed() const { return pressed_; }    // null when there is none of its own
   Node* getDisabled() const { return disabled_; }
   void setEnabled(bool enabled) override;
   void selected() override;
@@ -44,9 +44,9 @@ class MenuItemSprite : public MenuItem {
   void setColor(Color color) override;
 
  private:
-  void replace(Node*& slot, Node* node);
+  void replace(Ref<Node>& slot, Node* node);
   void choose();
-  Node *normal_ = nullptr, *pressed_ = nullptr, *disabled_ = nullptr;
+  Ref<Node> normal_, pressed_, disabled_;
 };
 
 // A text that grows a little while pressed.
@@ -58,7 +58,8 @@ class MenuItemLabel : public MenuItem {
   void unselected() override;
 
  private:
-  Node* label_;
+  Ref<Node> label_;
+  float restScale_ = 1;
 };
 
 class Menu : public Layer {
@@ -77,7 +78,8 @@ class Menu : public Layer {
   void onExit() override;
 
  private:
-  Ref<MenuItem> active_;
+  void letGo();
+  Ref<MenuItem> active_;  // pressed; stays so while the finger is beside it, but isn't shown as selected then
 };
 
 }  // namespace engine

@@ -13,6 +13,7 @@
 #include <cstring>
 #include <functional>
 #include <limits>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -36,15 +37,30 @@ struct TimerKey {
   bool operator==(const TimerKey&) const = default;
 };
 
-class Node : public Object {
+// What a copy of a node takes over.
+struct NodeLooks {
+  Vec2 position_, anchor_;
+  float scaleX_ = 1, scaleY_ = 1, sin_ = 0, cos_ = 1, rotation_ = 0;
+  Size size_;
+  int zOrder_ = 0, tag_ = -1, id_ = 0;
+  uint8_t opacity_ = 255;
+  Color color_;
+  bool visible_ = true, anchorIgnored_ = false;
+};
+
+class Node : public Object, private NodeLooks {
  public:
-  Node();
-  Node(const Node& other);
+  Node() = default;
+  Node(const Node& other) : Object(other), NodeLooks(other) {}
   Node& operator=(const Node& other);
   ~Node() override;
 
   // Place and looks
-  void setPosition(Vec2 position);
+  void setPosition(Vec2 position) {
+    if (position == position_) return;
+    position_ = position;
+    transformChanged();
+  }
   void setPosition(float x, float y) { setPosition(Vec2{x, y}); }
   Vec2 getPosition() const { return position_; }
   void setAnchorPoint(Vec2 anchor);  // 0..1 of the content size; scale and rotation turn about it
@@ -99,12 +115,16 @@ class Node : public Object {
   bool isRunning() const { return running_; }
 
   // Spaces
-  const Transform& worldTransform() const;  // from the node's space to window pixels
+  const Transform& worldTransform() const {  // from the node's space to window pixels
+    if (transformDirty_) refreshTransform();
+    return world_;
+  }
   Transform localTransform() const;         // from the node's space to its parent's
   Vec2 toWorld(Vec2 point) const { return worldTransform() * point; }
   Vec2 toLocal(Vec2 world) const { return worldTransform().inverse() * world; }
   Rect boundingBox() const;  // in the parent's space
   Rect worldBox() const { return worldTransform().bounds({{0, 0}, size_}); }
+  bool contains(Vec2 world) const;  // whether the window point lies on it; never on one that has no size or scale
 
   // Actions; see Actions.h
   Action* run(Action* action);
@@ -146,25 +166,37 @@ class Node : public Object {
   virtual std::string describe() const { return {}; }
 
  protected:
-  void transformChanged();
+  void transformChanged() {
+    if (!transformDirty_) spoilTransform();
+  }
 
  private:
+  friend class Director;   // scenes have no parent that would remove them
+  friend class Scheduler;
+  friend class BendAction;
+  class Walk;
   void sortChildren() const;
-  void detach(Node* child, bool cleanup);
-  void dropWork();  // all timers and actions of the node and what is below it
+  void refreshTransform() const;
+  void spoilTransform();
+  void leaveStage();       // runs the exit hook unless it has run for the removal under way
+  void detach(bool cleanup);
+  void dropWork();         // all timers and actions of the node and what is below it
+  void leaveSilently(bool stop);  // without hooks: drops touch registrations, and stops timers and actions if asked
+  void drawTree(Renderer& renderer);
+  void drawBent(Renderer& renderer);
+  void setEffect(std::shared_ptr<class Effect> effect);
+  struct Work& work();
 
-  Vec2 position_, anchor_;
-  Size size_;
-  float scaleX_ = 1, scaleY_ = 1, rotation_ = 0;
-  int zOrder_ = 0, tag_ = -1, id_ = 0;
-  unsigned arrival_ = 0;
-  uint8_t opacity_ = 255;
-  Color color_;
-  bool visible_ = true, anchorIgnored_ = false, running_ = false;
-  mutable bool sorted_ = true, transformDirty_ = true;
+  // A dirty node has only dirty nodes below it, so that changes stop early.
+  mutable bool transformDirty_ = true;
+  mutable bool sorted_ = true;
+  bool running_ = false, leaving_ = false;
   mutable Transform world_;
   Node* parent_ = nullptr;
   mutable std::vector<Node*> children_;
+  uint64_t arrival_ = 0;
+  struct Work* work_ = nullptr;  // its timers and actions, once it has had any
+  std::shared_ptr<class Effect> effect_;
 };
 
 }  // namespace engine

@@ -96,7 +96,7 @@ struct Renderer::Impl {
   };
   struct Outer {
     Target target;
-    std::vector<Rect> clips;
+    std::vector<Clip> clips;
     const Warp* warp;
   };
 
@@ -271,11 +271,12 @@ void Renderer::quads(const Texture* texture, const Quad* quads, int count, Blend
   }
 }
 
-void Renderer::pushClip(const Rect& rect) {
+void Renderer::pushClip(const Rect& rect, Scrolls scrolls) {
   constexpr float slack = 1 / 256.f;  // so that 9.9999 counts as 10
   Rect whole{std::floor(rect.x + slack), std::floor(rect.y + slack), std::floor(std::max(0.f, rect.width) + slack),
              std::floor(std::max(0.f, rect.height) + slack)};
-  clips_.push_back(clips_.empty() ? whole : whole.intersection(clips_.back()));
+  const Scrolls outer = this->scrolls();
+  clips_.push_back({clip() ? whole.intersection(*clip()) : whole, {scrolls.x || outer.x, scrolls.y || outer.y}});
 }
 
 void Renderer::popClip() {
@@ -293,6 +294,7 @@ void Renderer::beginFrame(Size frame, Color4 color) {
 void Renderer::endFrame() { flush(); }
 
 void Renderer::clear(Color4 color) {
+  if (!windowDrawn_ && !impl_->target.frameBuffer) return;
   const Color4 c = premultiplied(color, Blend::normal);
   impl_->bindTarget();
   glClearColor(c.r / 255.f, c.g / 255.f, c.b / 255.f, c.a / 255.f);
@@ -301,7 +303,7 @@ void Renderer::clear(Color4 color) {
 
 void Renderer::flush() {
   Impl& impl = *impl_;
-  if (impl.count > 0) {
+  if (impl.count > 0 && (windowDrawn_ || impl.target.frameBuffer)) {
     const Target& target = impl.target;
     impl.bindTarget();
     glUseProgram(impl.program);

@@ -3,6 +3,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -29,9 +30,21 @@ class Renderer {
   void quads(const Texture* texture, const Quad* quads, int count, Blend blend = Blend::normal);  // in window pixels
 
   // Clipping, in window pixels: an inner rectangle is cut by the outer one, which holds again after it.
-  void pushClip(const Rect& rect);
+  // One whose contents scroll says in which directions: what it cuts there is no fault to the driver.
+  struct Scrolls {
+    bool x = false, y = false;
+  };
+  void pushClip(const Rect& rect, Scrolls scrolls);
+  void pushClip(const Rect& rect) { pushClip(rect, {}); }
   void popClip();
-  const Rect* clip() const { return clips_.empty() ? nullptr : &clips_.back(); }
+  const Rect* clip() const { return clips_.empty() ? nullptr : &clips_.back().rect; }
+  Scrolls scrolls() const { return clips_.empty() ? Scrolls() : clips_.back().scrolls; }  // of all clips in force
+
+  // The driver looks on: told of every node before its own picture is drawn, with its clip in force.
+  void watch(std::function<void(Node&)> watcher) { watcher_ = std::move(watcher); }
+  void drawing(Node& node) {
+    if (watcher_) watcher_(node);
+  }
 
   // Moves every vertex drawn while it is set: card turns, ripples.
   class Warp {
@@ -41,9 +54,14 @@ class Renderer {
     virtual int columns() const { return 1; }  // into how many pieces a quad is cut first
     virtual int rows() const { return 1; }
   };
+  const Warp* warp() const { return warp_; }
   void setWarp(const Warp* warp) { warp_ = warp; }
 
   // The frame: the director's business. Outside of one, render textures may still be drawn into.
+  // Frames that nobody looks at: everything runs as ever, only the window's pixels stay as they are. Render textures
+  // are drawn all the same. Software rasterising would take most of the time of a headless run.
+  void setWindowDrawn(bool drawn) { windowDrawn_ = drawn; }
+  bool isWindowDrawn() const { return windowDrawn_; }
   void beginFrame(Size frame, Color4 clear);
   void endFrame();
   void flush();  // draws what was collected; needed only before pixels already used are replaced
@@ -64,9 +82,15 @@ class Renderer {
   bool startQuads(const Texture* texture, Blend blend);  // false where the clip hides everything
   void add(const Quad& quad);                            // through the warp
 
-  std::vector<Rect> clips_;  // whole pixels
+  struct Clip {
+    Rect rect;  // whole pixels
+    Scrolls scrolls;
+  };
+  std::vector<Clip> clips_;
+  std::function<void(Node&)> watcher_;
   const Warp* warp_ = nullptr;
   int drawCalls_ = 0, quadCount_ = 0;
+  bool windowDrawn_ = true;
   std::unique_ptr<Impl> impl_;
 };
 

@@ -15,6 +15,7 @@ class TextField : public Label {
  public:
   TextField(std::string placeholder, std::string font, float size);
   TextField(std::string placeholder, std::string font, float size, Size box, Align horizontal, Align vertical);
+  TextField(const TextField&) = delete;
   ~TextField() override;
 
   // Opens and closes the keyboard; false when the hooks below refuse.
@@ -25,10 +26,10 @@ class TextField : public Label {
   void setString(const std::string& text) override;       // the typed text, not what is shown for it
   const std::string& getTyped() const { return typed_; }
   int getCharCount() const;
-  void setPassword(bool stars);
+  void setPassword(bool stars);  // shows one a byte
   void setPlaceholder(const std::string& text);
-  void setTextColor(Color color);
-  void setPlaceholderColor(Color color);
+  void setTextColor(Color color) { setColor(color); }
+  void setPlaceholderColor(Color color) { placeholderColor_ = color; }
 
   // Hooks: return false to refuse. `text` is the piece as typed or pasted. A piece that begins with a line feed and is
   // accepted closes the keyboard and inserts nothing.
@@ -41,10 +42,13 @@ class TextField : public Label {
   virtual void keyboardWillHide(const KeyboardNotice& notice) {}
   virtual void keyboardDidHide(const KeyboardNotice& notice) {}
 
+ protected:
+  Color shownColor() const override { return typed_.empty() ? placeholderColor_ : getColor(); }
+
  private:
   void refresh();
   std::string typed_, placeholder_;
-  Color textColor_{255, 255, 255}, placeholderColor_{127, 127, 127};
+  Color placeholderColor_{127, 127, 127};
   bool password_ = false;
 };
 

@@ -36,6 +36,7 @@ class TouchDispatcher {
   // removed handler gets nothing more at once. The handler must be an engine object too.
   void add(TouchHandler* handler, int priority, bool swallows);
   void remove(TouchHandler* handler);  // drops its claims as well
+  void removeOwner(const Object* owner);
   bool has(const TouchHandler* handler) const;
   void setEnabled(bool enabled);  // off during scene changes; claimed touches are cancelled
 
@@ -48,21 +49,24 @@ class TouchDispatcher {
  private:
   struct Entry {
     Weak<Object> owner;
-    TouchHandler* handler;
+    TouchHandler* handler;  // null: removed
     int priority;
     bool swallows;
-    unsigned serial;  // order of arrival
   };
   struct Claim {
     Touch touch;
     std::vector<Entry> claimants;
   };
-  void finish(int id, Vec2 position, void (TouchHandler::*report)(const Touch&));
+  template <class Match>
+  void strike(Match match);
+  template <class Report>
+  void report(int id, bool last, Report report);
+  bool follow(int id, Vec2 position);
+  Claim* find(int id);
   void settle();  // takes over what changed during a dispatch
-  std::vector<Entry> entries_, added_;
+  std::vector<Entry> entries_, added_;  // entries_ in the order in which they are asked
   std::vector<Claim> claims_;
   int depth_ = 0;
-  unsigned serial_ = 0;
   bool enabled_ = true;
 };
 

@@ -20,5 +20,9 @@ Jobs fontJobs(const std::string& resources);      // fonts with their licences, 
 Jobs soundJobs(const std::string& resources);     // music, effects, videos
 Jobs tableJobs(const std::string& resources);     // ConfigFile/*.csv
 
+// A contact sheet of the pictures whose name contains `filter`, straight from the lists.
+void showPictures(const std::string& resources, const std::string& filter, const std::string& output);
+
 std::string readText(const std::string& path);                     // throws when the file is missing
 std::vector<std::string> filesBelow(const std::string& folder, const std::string& ending);  // sorted
+std::vector<std::string> linesOf(const std::string& path);  // of a list, without remarks and empty lines

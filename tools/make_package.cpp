@@ -1,4 +1,5 @@
 // make_package RESOURCES PACKAGE: brings the package up to date and removes files that no list names any more.
+// make_package RESOURCES --show TEXT OUT.png: draws the pictures with TEXT in their name side by side.
 #include "job.h"
 
 #include <algorithm>
@@ -21,6 +22,15 @@ std::string readText(const std::string& path) {
   std::ostringstream text;
   text << in.rdbuf();
   return text.str();
+}
+
+std::vector<std::string> linesOf(const std::string& path) {
+  std::vector<std::string> lines;
+  std::istringstream in(readText(path));
+  for (std::string line; std::getline(in, line);)
+    if (const size_t first = line.find_first_not_of(' '); first != std::string::npos && line[first] != '#')
+      lines.push_back(line);
+  return lines;
 }
 
 std::vector<std::string> filesBelow(const std::string& folder, const std::string& ending) {
@@ -63,8 +73,9 @@ std::string hashOf(const std::string& text) {
 }  // namespace
 
 int main(int argc, char** argv) {
+  if (argc == 5 && std::string(argv[2]) == "--show") return showPictures(argv[1], argv[3], argv[4]), 0;
   if (argc != 3) {
-    std::fprintf(stderr, "usage: make_package RESOURCES PACKAGE\n");
+    std::fprintf(stderr, "usage: make_package RESOURCES PACKAGE | make_package RESOURCES --show TEXT OUT.png\n");
     return 2;
   }
   const std::string resources = argv[1];

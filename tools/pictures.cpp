@@ -1,3 +1,98 @@
+// Pictures and sprite sheets, from the lists in resources/pictures/ and resources/sheets/, the words in
+// resources/captions.csv and the tables. draw/recipe.h explains the lists.
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+
+#include "draw/catalogue.h"
+#include "draw/contact.h"
+#include "draw/emblem.h"
+#include "draw/recipe.h"
+#include "draw/sheet.h"
 #include "job.h"
 
-Jobs pictureJobs(const std::string& resources) { return {}; }
+namespace fs = std::filesystem;
+
+namespace {
+
+// Everything a picture depends on besides its line: the emblems it uses, and the code that draws.
+std::string sourcesOf(const Recipe& recipe) {
+  std::string sources, word;
+  for (char c : recipe.steps + ' ') {
+    if (std::isalnum(static_cast<unsigned char>(c))) {
+      word += c;
+    } else if (!word.empty()) {
+      if (isEmblem(word)) sources += emblemSource(word);
+      word.clear();
+    }
+  }
+  return sources;
+}
+
+std::string recipeText(const Recipe& recipe) {
+  return recipe.name + ' ' + std::to_string(recipe.width) + 'x' + std::to_string(recipe.height) + ' ' + recipe.steps +
+         ' ' + std::to_string(recipe.phase) + '\n' + sourcesOf(recipe);
+}
+
+struct Lists {
+  RecipeBook book;
+  std::vector<std::string> sheets;  // "shareUI"
+};
+
+Lists readLists(const std::string& resources) {
+  Lists lists;
+  loadEmblems(readText(resources + "/emblems.txt"));
+  for (const auto& file : filesBelow(resources + "/pictures", ".txt")) lists.book.addList(readText(file));
+  for (const auto& file : filesBelow(resources + "/sheets", ".txt")) {
+    lists.sheets.push_back(fs::relative(file, resources + "/sheets").replace_extension().string());
+    lists.book.addList(readText(file), lists.sheets.back());
+  }
+  lists.book.addList(cardList(resources));
+  lists.book.addCaptions(readText(resources + "/captions.csv"));
+  return lists;
+}
+
+}  // namespace
+
+Jobs pictureJobs(const std::string& resources) {
+  const Lists lists = readLists(resources);
+  std::string code;
+  for (const auto& ending : {".cpp", ".h"})
+    for (const auto& file : filesBelow(resources + "/../tools/draw", ending)) code += readText(file);
+  code = std::to_string(std::hash<std::string>()(code)) + '\n';
+
+  Jobs jobs;
+  for (const std::string& sheet : lists.sheets) {
+    const auto plan = std::make_shared<SheetPlan>(planSheet(lists.book.recipes(sheet)));
+    std::string text = code;
+    for (const Placed& frame : plan->frames) text += recipeText(frame.recipe);
+    jobs.push_back({sheet + ".png", text, [plan](const std::string& path) { drawSheet(*plan, path); }});
+    const std::string picture = fs::path(sheet).filename().string() + ".png";
+    jobs.push_back({sheet + ".plist", text, [plan, picture](const std::string& path) {
+                      std::ofstream(path, std::ios::binary) << sheetList(*plan, picture);
+                    }});
+  }
+  for (const Recipe& recipe : lists.book.recipes())
+    jobs.push_back({recipe.name, code + recipeText(recipe), [recipe](const std::string& path) {
+                      Canvas canvas(recipe.width, recipe.height);
+                      draw(canvas, recipe);
+                      canvas.save(path);
+                    }});
+  const std::string captions = readText(resources + "/captions.csv");  // play scripts tap pictures by their words
+  jobs.push_back({"captions.csv", captions, [captions](const std::string& path) { std::ofstream(path) << captions; }});
+  return jobs;
+}
+
+void showPictures(const std::string& resources, const std::string& filter, const std::string& output) {
+  const Lists lists = readLists(resources);
+  std::vector<Recipe> all = lists.book.recipes();
+  for (const std::string& sheet : lists.sheets)
+    for (Recipe& recipe : lists.book.recipes(sheet)) all.push_back(std::move(recipe));
+  std::vector<Shown> shown;
+  for (const Recipe& recipe : all) {
+    if (recipe.name.find(filter) == std::string::npos) continue;
+    shown.push_back({recipe.name, std::make_shared<Canvas>(recipe.width, recipe.height)});
+    draw(*shown.back().picture, recipe);
+  }
+  contactSheet(shown, output);
+}

@@ -5,20 +5,21 @@ template <class T>
 class Singleton {
  public:
   static T* getInstance() {
-    if (!instance()) instance() = new T;
-    return instance();
+    if (!instance) {
+      destroy = [](T* object) { delete object; };
+      instance = new T;
+    }
+    return instance;
   }
   // Null when there is none. For destructors and late calls, which must not bring back what the reset has deleted.
-  static T* peekInstance() { return instance(); }
-  static void deleteInstance() {
-    T* old = instance();
-    instance() = nullptr;
-    delete old;
+  static T* peekInstance() { return instance; }
+  static void deleteInstance() {  // needs no more than T's forward declaration
+    T* old = instance;
+    instance = nullptr;
+    if (old) destroy(old);
   }
 
  private:
-  static T*& instance() {
-    static T* pointer = nullptr;
-    return pointer;
-  }
+  static inline T* instance = nullptr;
+  static inline void (*destroy)(T*) = nullptr;
 };

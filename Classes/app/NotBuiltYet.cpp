@@ -1,0 +1,23 @@
+#include "app/NotBuiltYet.h"
+
+#include "app/SceneGlobals.h"
+#include "data/CCDataCenter.h"
+#include "ui/CommonTipBox.h"
+
+void notBuiltYet(const char* operation) {
+  static bool returning = false;  // to a main city that may be missing itself
+  log("not built yet: %s", operation);
+  if (returning || !g_gameMidBg || !g_gameMidBg->isRunning()) return;
+
+  CommonTipBox::showCommonTipBox("尚未开放");
+  // Most features empty the middle layer before they show themselves. The tip has gone by then.
+  constexpr float afterTheTip = 2.5f;
+  postToMain(
+      [] {
+        if (g_gameMidBg->getChildrenCount() > 0) return;
+        returning = true;
+        CCDataCenter::getInstance()->goToMainLayer();
+        returning = false;
+      },
+      afterTheTip, g_gameMidBg);
+}

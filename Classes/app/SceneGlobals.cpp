@@ -1,0 +1,149 @@
+#include "app/SceneGlobals.h"
+
+#include "app/StateManager.h"
+#include "data/CCDataCenter.h"
+#include "message/NoticeBar.h"
+#include "team/BtmButtons.h"
+#include "ui/NetSprite.h"
+
+int VarnelScreenWidth = 0, VarnelScreenHeight = 0;
+float VarnelScreenWidthScale = 0, VarnelScreenHeightScale = 0;
+float VarnelScreenScaleX = 1, VarnelScreenScaleY = 1;
+float VarnelScreenGamePosX = 0, VarnelScreenGamePosY = 0;
+
+VarnelGameSence* g_gameScene = nullptr;
+Layer* g_gameLayer = nullptr;
+Sprite* g_gameMidSprite = nullptr;
+Layer* g_gameMidBg = nullptr;
+BtmButtons* g_btmButton = nullptr;
+NoticeBar* g_noticeBar = nullptr;
+Sprite* g_WSceneSprite = nullptr;
+
+LoginSeversInfo g_loginSeversInfo;
+int g_serversType = 0;
+std::string g_loginTestAccontStr;
+
+namespace {
+
+constexpr int designWidth = 480, designHeight = 800;
+constexpr float leastMargin = 0.01f;  // below it is rounding
+
+float margin(float window, float picture) {
+  const float half = (window - picture) / 2;
+  return half < leastMargin ? 0 : half;
+}
+
+void addBar(Scene* scene, Size size, Vec2 anchor, Vec2 position) {
+  auto* bar = make<ColorLayer>(Color4{0, 0, 0, 255}, size);
+  bar->setAnchorIgnored(false);
+  bar->setAnchorPoint(anchor);
+  bar->setPosition(position);
+  scene->addChild(bar, 1);
+}
+
+// What the globals point to after the scene has left the stage.
+struct Kept {
+  Ref<VarnelGameSence> scene;
+  Ref<Layer> layer;
+};
+Kept& kept() {
+  static auto* nodes = new Kept;
+  return *nodes;
+}
+
+struct NoticeState {
+  const void* owner;
+  bool visible;
+};
+std::vector<NoticeState> noticeStates;
+constexpr const void* nobody = nullptr;  // owns the lowest entry, which shows the bar when all screens are closed
+
+void applyNoticeState() {
+  if (g_noticeBar) g_noticeBar->setVisible(noticeStates.back().visible);
+}
+
+}  // namespace
+
+void fitScreen(Size window) {
+  VarnelScreenWidth = designWidth;
+  VarnelScreenHeight = designHeight;
+  VarnelScreenWidthScale = VarnelScreenHeightScale = 1;
+  const float scale = std::min(window.width / designWidth, window.height / designHeight);
+  VarnelScreenScaleX = VarnelScreenScaleY = scale;
+  VarnelScreenGamePosX = margin(window.width, scale * designWidth);
+  VarnelScreenGamePosY = margin(window.height, scale * designHeight);
+}
+
+Layer* addDesignLayer(Scene* scene) {
+  auto* layer = make<Layer>();
+  layer->setScale(VarnelScreenScaleX, VarnelScreenScaleY);
+  layer->setPosition(VarnelScreenGamePosX, VarnelScreenGamePosY);
+  scene->addChild(layer);
+
+  const Size window = Director::get().winSize();
+  const Vec2 corner{window.width, window.height};
+  if (VarnelScreenGamePosX > 0) {
+    addBar(scene, {VarnelScreenGamePosX, window.height}, {0, 0}, {0, 0});
+    addBar(scene, {VarnelScreenGamePosX, window.height}, {1, 0}, {corner.x, 0});
+  } else if (VarnelScreenGamePosY > 0) {
+    addBar(scene, {window.width, VarnelScreenGamePosY}, {0, 0}, {0, 0});
+    addBar(scene, {window.width, VarnelScreenGamePosY}, {0, 1}, {0, corner.y});
+  }
+  return layer;
+}
+
+void buildGameScene() {
+  stateManager::getInstance()->loadShareUI();  // widgets of every screen
+  const Size design{static_cast<float>(VarnelScreenWidth), static_cast<float>(VarnelScreenHeight)};
+  g_gameScene = make<VarnelGameSence>();
+  g_gameLayer = addDesignLayer(g_gameScene);
+  kept() = {g_gameScene, g_gameLayer};
+
+  g_gameLayer->addChild(make<ColorLayer>(Color4{0, 0, 0, 255}, design), -103, 99);
+  g_gameMidSprite = NetSprite::create("BG_01.png");
+  g_gameMidSprite->setPosition(design.width / 2, design.height / 2);
+  g_gameLayer->addChild(g_gameMidSprite, -102, 100);
+  g_gameMidBg = make<Layer>();
+  g_gameLayer->addChild(g_gameMidBg, -100, 100);
+
+  g_btmButton = make<BtmButtons>(0);
+  g_btmButton->setBtmAction(CCDataCenter::getInstance());
+  g_btmButton->setAnchorPoint(0.5f, 0);
+  g_btmButton->setPosition(design.width / 2, (design.height - designHeight) / 2);
+  g_gameLayer->addChild(g_btmButton, -100, 102);
+}
+
+void releaseGameScene() {
+  if (g_gameLayer) g_gameLayer->removeAllChildren();
+  g_gameMidSprite = nullptr;
+  g_gameMidBg = nullptr;
+  g_btmButton = nullptr;
+  g_noticeBar = nullptr;
+  g_WSceneSprite = nullptr;
+}
+
+void showBottomBar(bool visible) {
+  if (g_btmButton) g_btmButton->setVisible(visible);
+}
+
+void selectBottomButton(int index) {
+  if (g_btmButton) g_btmButton->setSelectIdx(index);
+}
+
+void setNoticeBarState(const void* owner, bool visible) {
+  if (noticeStates.empty()) noticeStates.push_back({nobody, true});
+  noticeStates.push_back({owner, visible});
+  applyNoticeState();
+}
+
+void resetNoticeBarState(const void* owner) {
+  if (noticeStates.empty()) return;
+  for (size_t i = noticeStates.size() - 1; i > 0; --i)
+    if (noticeStates[i].owner == owner) {
+      noticeStates.erase(noticeStates.begin() + i);
+      break;
+    }
+  applyNoticeState();
+}
+
+void releaseNoticeBarStateStack() { noticeStates.clear(); }

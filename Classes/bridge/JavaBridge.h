@@ -1,0 +1,64 @@
+// Calls into the app's Java part, exported by their plain names. Where a method is missing, a call does nothing and a
+// question gets 0 or "".
+#pragma once
+
+#include <string>
+
+#include "app/Singleton.h"
+#include "bridge/BridgeDelegates.h"
+#include "engine/engine.h"
+
+extern "C" {
+
+// The channel's account
+std::string tqPayGetOpenId();  // empty until the player has logged in during this run
+std::string tqPayGetChanelId();
+std::string tqPayGetSubChanelId();
+void startShowLogin(int a, int b, int c);
+void startLogOff(int kind);
+void startShowAccount();
+void startRequestPay(int playerId, int fee, int gold);
+
+// Dialogs; the answers come to the listeners of BridgeDelegates.h
+void startShowInput(int a, int b, int c, int d, int e, const std::string& text);
+void startShowBug();
+
+// The device and the channel's configuration
+std::string tqGetDeviceNumb();
+int tqGetNetInfoType();
+std::string tqGetVersionName();
+std::string tqGetOsVer();
+int tqGetSettingSwitch();
+int tqGetParamsById(int id);
+void tqSetPushData(int type, int value);
+void setDeviceLight();
+void setDeviecUnLight();
+
+// Notices to the channel
+void tqExtraEntry(int event, int a, int b);
+void tqEntryGameModeNotify(int mode);
+void tqExitGameModeNotify(int mode);
+void tqJumpUrl(const std::string& url);
+void tqSetRolerId(const std::string& id);
+void tqSetRolerName(const std::string& name);
+void tqSetRolerLevel(int level);
+void tqSetServerId(const std::string& id);
+void tqSetServerName(const std::string& name);
+void tqSetServerUrl(const std::string& url);
+void tqSetPayRequestUrl(const std::string& url);
+void tqSetPayNofifyUrl(const std::string& url);
+
+}  // extern "C"
+
+// Plays a video through the Java part and tells its delegate when it has ended, whatever became of it.
+class playVideoManager : public engine::Node, public Singleton<playVideoManager>, public ProrocalPlayInfoNotify {
+ public:
+  playVideoManager();
+  ~playVideoManager() override;
+  void setDelegate(ProtocolplayVideoManager* delegate) { delegate_ = delegate; }
+  void playVideo(const std::string& file);
+  void notifyPlayRst(int result) override;
+
+ private:
+  engine::Weak<ProtocolplayVideoManager> delegate_;
+};

@@ -1,0 +1,7 @@
+#include "card/CardCtr.h"
+
+#include "app/NotBuiltYet.h"
+
+void CardCtr::initCardLogic(int tab) { notBuiltYet("CardCtr::initCardLogic"); }
+void CardCtr::mainHandBookRequest() { notBuiltYet("CardCtr::mainHandBookRequest"); }
+void CardCtr::EnterEquipmengExchangeRequest() { notBuiltYet("CardCtr::EnterEquipmengExchangeRequest"); }

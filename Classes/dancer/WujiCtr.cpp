@@ -1,0 +1,5 @@
+#include "dancer/WujiCtr.h"
+
+#include "app/NotBuiltYet.h"
+
+void WujiCtr::initWujiLogic() { notBuiltYet("WujiCtr::initWujiLogic"); }

@@ -1,0 +1,78 @@
+// The connection to the game server, kept by the network thread. It connects and keeps trying, writes the frame that it
+// is given, cuts what comes into frames (net/Frame.h) and reports; what they mean is NetManager's business.
+#pragma once
+
+#include <atomic>
+#include <string>
+#include <vector>
+
+#include "net/Socket.h"
+#include "net/Thread.h"
+#include "protos/ProtocolPacket.pb.h"
+
+class NetLink : public Runable {
+ public:
+  NetLink();
+  ~NetLink() override;
+
+  // For the main thread. Each wakes the network thread, which otherwise sleeps until the socket has something.
+  void connect(const std::string& host, int port);  // drops the old connection and reports nothing more of it
+  void disconnect();
+  void hold();                         // leaves the connection open, but neither reads nor writes
+  void send(const std::string& body);  // the next frame, in place of one that has not left yet; "" withdraws that
+  void stop();                         // ends run()
+
+  struct Event {
+    enum Kind { connected, connectFailed, gaveUp, lost, received } kind;
+    ProtocolPacket frame;
+  };
+  std::vector<Event> takeEvents();
+  double lastTransfer() const { return lastTransfer_; }  // when bytes last went or came, in the clock's time
+  struct Progress {
+    int received = 0, total = 0;  // bytes of the frame that is coming, its length included
+  };
+  Progress progress() const;
+  void resetProgress();
+
+  int run(void*) override;
+
+ private:
+  struct Order {
+    bool wanted = false, held = false;
+    std::string host;
+    int port = 0;
+    int number = 0;  // grows with each connection that is asked for or dropped
+    bool operator==(const Order&) const = default;
+  };
+  void give(const Order& order);
+  void wake();
+
+  // The network thread's
+  bool takeOrder();  // false: the end
+  bool hasNews();
+  bool sleep(short events, double until);
+  void connectStep();
+  void writeStep();
+  void readStep();
+  bool cutFrames();  // false when one is too long to be true
+  void closeSocket();
+  void lose(const char* why);
+  void giveUp();
+  void report(Event event);
+
+  mutable std::mutex lock_;  // of what both threads use
+  Order order_;
+  std::string outgoing_;
+  std::vector<Event> events_;
+  Progress progress_;
+  bool stopped_ = false;
+  std::atomic<double> lastTransfer_ = 0;
+  const int wakeUp_;
+
+  ClientSocket socket_;
+  Order current_;
+  bool connected_ = false;
+  bool peerOpen_ = true;   // until it closes or the connection breaks
+  double lastActive_ = 0;  // or when the attempts to connect began
+  std::string writeBuf_, recvBuf_;
+};

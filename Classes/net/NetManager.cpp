@@ -1,0 +1,287 @@
+#include "net/NetManager.h"
+
+#include <cmath>
+#include <iostream>
+
+#include "app/GlobalTime.h"
+#include "engine/Log.h"
+#include "net/NetServerNotice.h"
+#include "protos/commands.h"
+
+using namespace engine;
+
+namespace {
+
+NetManager* instance = nullptr;
+NetManagerDelegate noDelegate;
+
+constexpr int reconnectFailures = 2;   // more than these, and
+constexpr int reconnectPatience = 15;  // more than so many seconds end a silent reconnect
+
+int secondsSince(double time) { return static_cast<int>(std::floor(clock::now() - time)); }
+
+bool isAllowedBeforeLogin(int command) {
+  return command == 0 || command == cmd::signUp || command == cmd::login || command == cmd::findPassword;
+}
+
+bool belongsToLogin(int command) {
+  return command == 0 || command == cmd::signUp || command == cmd::login || command == cmd::loadData ||
+         command == cmd::loadTables;
+}
+
+void drop(NetBase* packet) {
+  if (packet && packet->getMsgType() != NetBase::kept) delete packet;
+}
+
+}  // namespace
+
+NetManager* NetManager::getInstance() {
+  if (!instance) instance = new NetManager;
+  return instance;
+}
+
+void NetManager::deleteInstance() { delete std::exchange(instance, nullptr); }
+
+void NetManager::setDelegate(NetManagerDelegate* delegate) { d_delegate = delegate ? delegate : &noDelegate; }
+
+void NetManager::start() {
+  if (std::exchange(d_started, true)) return;
+  d_thread.start(&d_link, nullptr);
+  Director::get().addFrameCallback(this);
+}
+
+NetManager::~NetManager() {
+  if (d_started) Director::get().removeFrameCallback(this);
+  d_link.stop();
+  d_thread.join();
+  clearRecvQueen();
+}
+
+// --- Sending
+
+void NetManager::login(const std::string& host, int port) {
+  d_host = host;
+  d_port = port;
+  d_connState = connecting;
+  d_link.connect(host, port);
+}
+
+int NetManager::sendNetPacket(NetBase* packet) {
+  if (packet == d_packetTB) return 0;
+  if (!d_packetTB && d_waitList.empty()) return launch(packet);
+  d_waitList.push_back(packet);
+  if (packet->getMsgType() == NetBase::normal) d_delegate->display(NetManagerDelegate::spinner);
+  return 0;
+}
+
+int NetManager::launch(NetBase* packet) {
+  if (d_sessionId.empty() && !isAllowedBeforeLogin(packet->getCommand())) {
+    answerHere(packet, "not login");
+    return 0;
+  }
+  packet->d_msgId = d_nextMsgId++;
+  packet->d_startTime = clock::now();
+  d_packetTB = packet;
+  d_waitState = reply;
+  d_busy.emplace();
+
+  ProtocolPacket frame;
+  frame.set_command(packet->getCommand());
+  frame.set_sessionid(d_sessionId);
+  frame.set_msgid(packet->d_msgId);
+  frame.set_data(packet->getSendBuf());
+  d_progressCommand = packet->getCommand();
+  d_link.resetProgress();
+  d_link.send(frame.SerializeAsString());
+  if (packet->getMsgType() == NetBase::normal) d_delegate->display(NetManagerDelegate::spinner);
+  return 1;
+}
+
+void NetManager::answerHere(NetBase* packet, const char* text) {
+  ProtocolPacket frame;
+  frame.set_state(0);
+  frame.set_descrip(text);
+  d_recvQueue.push_back({packet, frame});
+}
+
+CMD_PROCESS NetManager::getCurPkgProcess() const {
+  const auto progress = d_link.progress();
+  return {d_progressCommand, progress.total, progress.received};
+}
+
+// --- Each frame
+
+void NetManager::update() {
+  handleEvents();
+  CheckTimeOutTB();
+  if (d_connState == connecting || d_connState == connected) recvNetPacket();
+  continueReconnect();
+  const bool awaitsReply = d_packetTB && d_waitState == reply && d_connState != failed;
+  if (!awaitsReply && !(d_reconnect && !d_reconnect->reloginSent)) d_busy.reset();
+}
+
+void NetManager::handleEvents() {
+  for (auto& event : d_link.takeEvents()) {
+    if (d_connState == failed) return;
+    switch (event.kind) {
+      case NetLink::Event::connected:
+        d_connState = connected;
+        noteConnect(true);
+        break;
+      case NetLink::Event::gaveUp:
+        d_connState = idle;
+        noteConnect(false);
+        break;
+      case NetLink::Event::connectFailed:
+        noteConnect(false);
+        break;
+      case NetLink::Event::lost:
+        d_connState = connecting;
+        break;
+      case NetLink::Event::received:
+        handleFrame(event.frame);
+        break;
+    }
+  }
+}
+
+void NetManager::handleFrame(ProtocolPacket& frame) {
+  std::cout << "command:" << frame.command() << "\nstate:" << frame.state() << std::endl;
+  if (frame.state() < 0 && frame.msgid() != 0) return handleServerError(frame);
+  if (frame.command() == push::frame) {
+    for (const auto& notice : frame.serverntoice()) {
+      if (auto* registry = NetServerNotice::peekInstance()) registry->onRecvNotice(notice);
+    }
+    return;
+  }
+  // A reply that comes after its time-out is dropped: the retry dialog is up.
+  if (!d_packetTB || frame.msgid() != d_packetTB->d_msgId || d_waitState != reply) return;
+  d_waitState = nothing;
+  d_recvQueue.push_back({std::exchange(d_packetTB, nullptr), std::move(frame)});
+  d_delegate->display(NetManagerDelegate::cancelSpinner);
+}
+
+void NetManager::handleServerError(const ProtocolPacket& frame) {
+  log("net: server error %d: %s", frame.state(), frame.descrip().c_str());
+  d_connState = failed;
+  d_link.hold();
+  if (d_packetTB) answerHere(std::exchange(d_packetTB, nullptr), "System Error!!");
+  d_delegate->ShowError(frame.state(), frame.descrip());
+}
+
+// What is answered during the pass waits for the next.
+void NetManager::recvNetPacket() {
+  for (size_t count = d_recvQueue.size(); count > 0 && !d_recvQueue.empty(); --count) {
+    const Answer answer = std::move(d_recvQueue.front());
+    d_recvQueue.pop_front();
+    dispatch(answer);
+  }
+  if (d_packetTB || d_waitList.empty()) return;
+  NetBase* next = d_waitList.front();
+  d_waitList.pop_front();
+  launch(next);
+}
+
+void NetManager::dispatch(const Answer& answer) {
+  const auto& [packet, frame] = answer;
+  if (frame.has_systemtime()) GlobalTime::getInstance()->checkTime(frame.systemtime());
+  if (frame.state() == 1)
+    packet->onRecv(1, frame.data());
+  else if (frame.state() == 3)
+    d_delegate->showTip(frame.descrip());
+  else
+    packet->onRecv(frame.state(), frame.descrip());
+  drop(packet);
+}
+
+// --- Time-out and recovery
+
+void NetManager::CheckTimeOutTB() {
+  if (!d_packetTB || d_waitState != reply || d_connState == failed) return;
+  const double lastSign = std::max(d_packetTB->d_startTime, d_link.lastTransfer());
+  if (secondsSince(lastSign) <= d_packetTB->d_timeOut) return;
+  log("net: no reply to 0x%x", d_packetTB->getCommand());
+  if (belongsToLogin(d_packetTB->getCommand())) {
+    d_waitState = timedOut;
+    d_delegate->display(NetManagerDelegate::retry);
+    return;
+  }
+  d_reconnect = Reconnect{.start = clock::now()};
+  NetworkReset();
+}
+
+void NetManager::noteConnect(bool success) {
+  if (!d_reconnect) return;
+  auto& [result, failures, start, reloginSent] = *d_reconnect;
+  const bool tooLong = failures > reconnectFailures && secondsSince(start) > reconnectPatience;
+  if (tooLong)
+    result = Reconnect::givenUp;
+  else if (success)
+    result = Reconnect::done;
+  else
+    failures = failures > reconnectFailures ? 0 : failures + 1;
+}
+
+void NetManager::continueReconnect() {
+  if (!d_reconnect) return;
+  if (d_reconnect->result == Reconnect::givenUp) return tbTimeOutAutoConnectFail();
+  if (d_reconnect->result != Reconnect::done || std::exchange(d_reconnect->reloginSent, true)) return;
+  d_delegate->ResetNetworkNotice();
+  d_delegate->tbTimeOutAutoLogin();
+}
+
+void NetManager::tbTimeOutAutoConnectSuccess() {
+  d_reconnect.reset();
+  d_delegate->display(NetManagerDelegate::reconnected);
+}
+
+void NetManager::tbTimeOutAutoConnectFail() {
+  d_reconnect.reset();
+  d_waitState = timedOut;
+  d_delegate->display(NetManagerDelegate::retry);
+}
+
+void NetManager::RetryBackTB() {
+  d_link.send("");
+  drop(std::exchange(d_packetTB, nullptr));
+  d_waitState = nothing;
+}
+
+void NetManager::dropWaiting() {
+  for (NetBase* packet : std::exchange(d_waitList, {})) drop(packet);
+}
+
+void NetManager::clearRecvQueen() {
+  RetryBackTB();
+  dropWaiting();
+  for (const Answer& answer : std::exchange(d_recvQueue, {})) drop(answer.packet);
+}
+
+void NetManager::NetworkReset() {
+  RetryBackTB();
+  dropWaiting();
+  disconnect();
+  d_connState = connecting;
+  if (d_port != 0) d_link.connect(d_host, d_port);
+}
+
+void NetManager::NetworkResetIpAndPort() {
+  d_host.clear();
+  d_port = 0;
+  disconnect();
+}
+
+void NetManager::disconnect() {
+  d_link.disconnect();
+  d_connState = idle;
+}
+
+void NetManager::NetworkErrorHandle() { backToLogin(true); }
+void NetManager::NetworLoginHandle() { backToLogin(false); }
+
+void NetManager::backToLogin(bool loginAgain) {
+  d_reconnect.reset();
+  NetworkReset();
+  d_delegate->ResetNetworkNotice();
+  d_delegate->exitGame(loginAgain);
+}

@@ -1,0 +1,18 @@
+// Market, bag, recruiting, charge and VIP screens, and the dialogs in which other features ask for money.
+#pragma once
+
+#include "app/Singleton.h"
+#include "engine/Object.h"
+
+class ShopCtr : public engine::Object, public Singleton<ShopCtr> {
+ public:
+  void gotoShopView();
+  void gotoShopViewByIdx(int tab);
+  void gotoBagView();
+  void gotoZxView();
+  void gotoVipView();
+  void gotoFirstChargeView();
+  void gotoChargeRmb(int kind);
+  void initTipChargeView();
+  int commonBuyCheckEnough(int coinType, int amount);
+};

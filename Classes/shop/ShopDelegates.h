@@ -1,0 +1,66 @@
+// What the boxes of the shop tell their owner, and the reward list asks of it. Every operation may be left out.
+#pragma once
+
+#include <string>
+
+#include "engine/Object.h"
+
+class CardEquipment;
+class CardGeneral;
+class DropBoxInfo;
+struct GIFTS_ITEM_INFO;
+
+// What the item service tells its listener.
+struct ProtocalShopLogic {
+  virtual ~ProtocalShopLogic() = default;
+  virtual void eggListUpdate() {}  // recruiting offers
+  virtual void shopListUpdate() {}
+  virtual void buyLogListUpdate() {}
+  virtual void bagListUpdate() {}
+  virtual void bagListUpdateTwo() {}
+  virtual void useShopFinish() {}
+  virtual void buyAndUsePropFinish() {}
+  virtual void useExpCardFinish(const CardGeneral* general, const CardEquipment* equipment) {}  // one is null
+  virtual void buyShopFinish(int tab, const DropBoxInfo& received) {}
+  virtual void buyCoinFinish() {}
+  virtual void zxFinish() {}  // recruited
+  virtual void showErrorTip(int code, int itemId, int value) {}
+  virtual void showErrorTip(int code, const std::string& text) {}  // the server's words
+};
+
+struct ProtocalFreeVipView {
+  virtual ~ProtocalFreeVipView() = default;
+  virtual void getFreeVip() {}
+  virtual void closeFreeVipView() {}
+  virtual void FreeVipViewDismiss() {}
+  virtual void gotoPayView() {}
+};
+
+struct ProtocalTipVipView {
+  virtual ~ProtocalTipVipView() = default;
+  virtual void gotoBuyVipView() {}
+  virtual void closeTipVipView() {}
+  virtual void TipVipViewDismiss() {}
+  virtual void gotoVipView() {}
+};
+
+struct ProtocalTipFirstGiftView {
+  virtual ~ProtocalTipFirstGiftView() = default;
+  virtual void gotoGetFirstGiftsView() {}
+  virtual void closeTipFirstGiftView() {}
+  virtual void TipFirstGiftViewDismiss() {}
+};
+
+// The data source of the reward list box. Every operation gets the box, so that one owner can serve several.
+struct ProtocalGiftsInfoView {
+  virtual ~ProtocalGiftsInfoView() = default;
+  virtual void giftsInfoViewDismiss(engine::Object* view) {}
+  virtual bool getGiftsTitleName(engine::Object* view, std::string* title) {
+    *title = "礼包内容";
+    return true;
+  }
+  virtual int getGiftsCount(engine::Object* view) { return 0; }
+  virtual bool getGiftsInfoByIdx(engine::Object* view, int index, GIFTS_ITEM_INFO* info) { return false; }
+  virtual void giftsInfoViewClose(engine::Object* view) {}
+  virtual bool getGiftsTitleSpName(engine::Object* view, std::string* picture) { return false; }
+};

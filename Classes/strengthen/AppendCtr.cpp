@@ -1,0 +1,5 @@
+#include "strengthen/AppendCtr.h"
+
+#include "app/NotBuiltYet.h"
+
+void AppendCtr::initAppendBgView() { notBuiltYet("AppendCtr::initAppendBgView"); }

@@ -1,0 +1,342 @@
+#include "team/TeamLogic.h"
+
+#include "app/MusicManager.h"
+#include "data/PlayerLogic.h"
+#include "data/ReadFJConfig.h"
+#include "data/ReadPlayerConfig.h"
+#include "data/ReadShopConfig.h"
+#include "guide/GuideQuests.h"
+#include "net/Request.h"
+
+static constexpr int inTeam = 2, asDeputy = 4;  // states of a card
+
+template <class List>
+static auto* at(List& list, int index) {
+  return index >= 0 && index < std::ssize(list) ? &list[index] : nullptr;
+}
+
+template <class List>
+static auto* numbered(List& list, int number) {  // from 1, as the server counts
+  return number > 0 ? at(list, number - 1) : nullptr;
+}
+
+template <class Card>
+static const Card* orNull(const Card* card) {
+  return card && card->cardid() > 0 ? card : nullptr;
+}
+
+// ---- A team
+
+const TEAM_ITEM_STRUCT* TEAM_STRUCT::getItem(int position) const {
+  const TEAM_ITEM_STRUCT* item = at(items, position);
+  return item && item->general.cardid() > 0 ? item : nullptr;
+}
+
+const TEAM_ITEM_STRUCT* TEAM_STRUCT::findGeneral(int cardId) const {
+  for (const TEAM_ITEM_STRUCT& item : items)
+    if (cardId > 0 && item.general.cardid() == cardId) return &item;
+  return nullptr;
+}
+
+const CardGeneral* TEAM_STRUCT::getCurFjByIdx(int position, int deputySlot) const {
+  const TEAM_ITEM_STRUCT* item = getItem(position);
+  return item ? orNull(at(item->fjGenerals, deputySlot)) : nullptr;
+}
+
+// ---- The current team
+
+bool TeamLogic::isTeamValid() const {
+  return TeamCount > 0 && TeamCount <= static_cast<int>(teams.size()) && CurTeam > 0 && CurTeam <= TeamCount;
+}
+
+TEAM_STRUCT* TeamLogic::getCurTeamData() { return isTeamValid() ? &teams[CurTeam - 1] : nullptr; }
+
+const CardGeneral* TeamLogic::getGeneralCardInCurTeam(int position) {
+  const TEAM_STRUCT* team = getCurTeamData();
+  const TEAM_ITEM_STRUCT* item = team ? team->getItem(position) : nullptr;
+  return item ? &item->general : nullptr;
+}
+
+const CardEquipment* TeamLogic::getEquipmentCardInCurTeam(int position, int slot) {
+  const TEAM_STRUCT* team = getCurTeamData();
+  const TEAM_ITEM_STRUCT* item = team ? at(team->items, position) : nullptr;
+  return item ? orNull(at(item->equipments, slot)) : nullptr;
+}
+
+const CardGeneral* TeamLogic::getCurFjByIdx(int deputySlot) {
+  const TEAM_STRUCT* team = getCurTeamData();
+  return team ? team->getCurFjByIdx(OperateHeroIdx, deputySlot) : nullptr;
+}
+
+int TeamLogic::getNewOpenUsCountByIdx(int position) {
+  const TEAM_STRUCT* team = getCurTeamData();
+  const TEAM_ITEM_STRUCT* item = team ? at(team->items, position) : nullptr;
+  return item ? item->unlockSkillAmount : 0;
+}
+
+int TeamLogic::getNewOpenUsCountOutOfIdx(int position) {
+  int count = 0;
+  for (int other = 0; other < 5; ++other)
+    if (other != position) count += getNewOpenUsCountByIdx(other);
+  return count;
+}
+
+// ---- What is open
+
+static int positionOpenLevel(int position) {
+  static constexpr const char* keys[] = {"TEAM_POS_3", "TEAM_POS_4", "TEAM_POS_5"};
+  return position < 2 ? position : ReadPlayerConfig::getInstance()->getOpenLevelByKey(keys[position - 2]);
+}
+
+static int lockedUntil(int level) { return Player::getInstance()->getLevel() < level ? level : 0; }
+
+bool TeamLogic::getTeamIsLock(int teamIndex) const { return teamIndex < Player::getInstance()->getTeamNum(); }
+
+int TeamLogic::getTeamHeroIsLock(int position) const {
+  return position >= 0 && position < 5 ? lockedUntil(positionOpenLevel(position)) : 0;
+}
+
+int TeamLogic::getUpHeroByLevel(int playerLevel) const {
+  int open = 0;
+  while (open < 5 && playerLevel >= positionOpenLevel(open)) ++open;
+  return open;
+}
+
+static const FJConfig* deputyRow(int slot) {
+  ReadFJConfig* table = ReadFJConfig::getInstance();
+  table->createReadFJConfig();
+  return table->getReadFJConfigByIdx(slot);
+}
+
+int TeamLogic::getFjLockLv(int deputySlot) const {
+  if (const FJConfig* row = deputyRow(deputySlot)) return lockedUntil(row->getOpenLv());
+  return lockedUntil(deputySlot <= 2 ? 16 : deputySlot <= 5 ? 32 : 64);
+}
+
+TeamLogic::DeputyBonus TeamLogic::getFjAddInfo(int deputySlot) {
+  if (const FJConfig* row = deputyRow(deputySlot))
+    for (const int percent : {row->getWlAdd(), row->getZlAdd(), row->getTsAdd()})
+      if (percent > 0) return {row->getFlag(), percent};
+  static constexpr DeputyBonus otherwise[] = {{1, 10}, {2, 10}, {3, 10}, {12, 7}, {13, 7}, {23, 7}, {123, 5}};
+  const DeputyBonus* bonus = at(otherwise, deputySlot);
+  return bonus ? *bonus : DeputyBonus{};
+}
+
+void TeamLogic::calculatOpenTeamCoin(int teamIndex) {
+  const ReadShopConfig* props = ReadShopConfig::getInstance();
+  const ItemConfig* opener =
+      props->getItemConfigById(teamIndex == 2 ? props->getOPEN_TEAM3_PROP_ID() : props->getOPEN_TEAM4_PROP_ID());
+  OpenTeamCornType = opener ? opener->getCoinType() : 0;
+  OpenTeamCornValue = opener ? opener->getCoinValue() : 0;
+}
+
+bool TeamLogic::getOpenTeamEnoughCoin() const {
+  const Player* player = Player::getInstance();
+  switch (OpenTeamCornType) {
+    case coinGold:
+      return player->getGoldCount() >= OpenTeamCornValue;
+    case coinSilver:
+      return player->getCoinCount() >= OpenTeamCornValue;
+    default:
+      return false;
+  }
+}
+
+// ---- From the server
+
+static void fillItem(TEAM_ITEM_STRUCT* item, const Team& entry) {
+  const bool filled = entry.has_general();
+  item->general = entry.general();
+  item->force = filled ? entry.force() : 0;
+  item->intelligence = filled ? entry.intelligence() : 0;
+  item->command = filled ? entry.command() : 0;
+  item->normalAttackValue = filled ? entry.normalattackvalue() : 0;
+  item->skillAttackValue = filled ? entry.skillattackvalue() : 0;
+  item->normalDefenseValue = filled ? entry.normaldefensevalue() : 0;
+  item->skillDefenseValue = filled ? entry.skilldefensevalue() : 0;
+  item->unlockSkillAmount = filled ? entry.unlockskillamount() : 0;
+  if (filled) {
+    item->possessedGcid = entry.possessedgcid();
+    if (entry.has_us1()) item->us[0] = entry.us1();
+    if (entry.has_us2()) item->us[1] = entry.us2();
+    if (entry.has_us3()) item->us[2] = entry.us3();
+    if (entry.has_us4()) item->us[3] = entry.us4();
+    if (entry.has_us5()) item->us[4] = entry.us5();
+    if (entry.has_us6()) item->us[5] = entry.us6();
+  }
+  // An equipment that isn't named stays; deputies that aren't named are gone.
+  if (entry.has_weapon()) item->equipments[0] = entry.weapon();
+  if (entry.has_armor()) item->equipments[1] = entry.armor();
+  if (entry.has_horse()) item->equipments[2] = entry.horse();
+  if (entry.has_treasure()) item->equipments[3] = entry.treasure();
+  for (CardGeneral& deputy : item->fjGenerals) deputy.Clear();
+  for (const Assistant& deputy : entry.assilist())
+    if (CardGeneral* slot = numbered(item->fjGenerals, deputy.cardindex2())) *slot = deputy.general();
+}
+
+static void fillTeams(std::array<TEAM_STRUCT, 4>* teams, const auto& reply) {
+  for (const Team& entry : reply.teams()) {
+    TEAM_STRUCT* team = numbered(*teams, entry.teamno());
+    TEAM_ITEM_STRUCT* item = team ? numbered(team->items, entry.cardindex()) : nullptr;
+    if (!item) continue;
+    fillItem(item, entry);
+    team->speed = reply.speed();
+  }
+}
+
+void TeamLogic::genTeamData(const TeamResponse& reply, TEAM_STRUCT* team) {
+  for (const Team& entry : reply.teams())
+    if (TEAM_ITEM_STRUCT* item = numbered(team->items, entry.cardindex())) fillItem(item, entry);
+  team->speed = reply.speed();
+}
+
+template <class Reply>
+void TeamLogic::fillAll(const Reply& reply) {
+  teams = {};
+  TeamCount = reply.teamcount();
+  CurTeam = reply.curteam();
+  NeedUpdateCurTeam = 0;
+  fillTeams(&teams, reply);
+  if (delegate) delegate->curTeamUpdate(CurTeam);
+}
+
+void TeamLogic::setAllTeam(const AllTeam& load) { fillAll(load); }
+
+void TeamLogic::updataTeam(const TeamResponse& reply) {
+  fillTeams(&teams, reply);
+  if (TEAM_STRUCT* team = getCurTeamData(); team && reply.has_speed()) team->speed = reply.speed();
+}
+
+void TeamLogic::curTeamResponse(const TeamResponse& reply) {
+  updataTeam(reply);
+  NeedUpdateCurTeam = 0;
+  if (delegate) delegate->curTeamUpdate(CurTeam);
+}
+
+// ---- Requests
+
+void TeamLogic::updateTeamIfNeed() {
+  if (!isTeamValid())
+    allTeamRequest();
+  else if (NeedUpdateCurTeam)
+    curTeamRequest();
+}
+
+void TeamLogic::curTeamRequest() {
+  if (!isTeamValid()) return allTeamRequest();
+  TeamRequest message;
+  message.set_teamno(CurTeam);
+  request(cmd::team, message, this, &TeamLogic::curTeamResponse);
+}
+
+void TeamLogic::allTeamRequest() { request(cmd::allTeams, {}, this, &TeamLogic::fillAll<TeamResponse>); }
+
+void TeamLogic::changeTeamRequest(int teamIndex) {
+  TeamRequest message;
+  message.set_teamno(teamIndex + 1);
+  request(cmd::changeTeam, message, this, [this, teamIndex](const TeamResponse& reply) {
+    CurTeam = teamIndex + 1;
+    updataTeam(reply);
+    OperateHeroIdx = OperateFjIdx = OperateWpsIdx = 0;
+    if (delegate) delegate->curTeamChanged(teamIndex);
+  });
+}
+
+void TeamLogic::activeTeamRequest(int teamIndex) {
+  request(cmd::openTeam, {}, this, [this, teamIndex](const TeamResponse& reply) {
+    updataTeam(reply);
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    Player::getInstance()->addTeamNumb();
+    TeamCount = Player::getInstance()->getTeamNum();
+    if (delegate) delegate->newTeamOpened(teamIndex);
+  });
+}
+
+TeamRequest TeamLogic::place(int position, int cardId) const {
+  TeamRequest message;
+  message.set_teamno(CurTeam);
+  message.set_cardindex(position + 1);
+  message.set_cardid(cardId);
+  return message;
+}
+
+// A change at a position. The reply tells of its consequences, but not always of the change itself, so that is made
+// here.
+void TeamLogic::change(TeamCommand command, const TeamRequest& message, std::function<void(TEAM_ITEM_STRUCT&)> apply) {
+  request(command, message, this, [=, this](const TeamResponse& reply) {
+    updataTeam(reply);
+    TEAM_STRUCT* team = numbered(teams, message.teamno());
+    if (TEAM_ITEM_STRUCT* item = team ? numbered(team->items, message.cardindex()) : nullptr) apply(*item);
+  });
+}
+
+void TeamLogic::putHero(TeamCommand command, int position, const CardGeneral& card,
+                        void (ProtocolTeamLocig::*done)(int position)) {
+  change(command, place(position, card.cardid()), [=, this](TEAM_ITEM_STRUCT& item) {
+    (item.general = card).set_state(inTeam);
+    if (delegate) (delegate.get()->*done)(position);
+    MusicManager::getInstance()->play(9, 1);
+  });
+}
+
+void TeamLogic::upHeroRequest(int position, const CardGeneral& card) {
+  putHero(cmd::placeGeneral, position, card, &ProtocolTeamLocig::useHero);
+}
+
+void TeamLogic::changeHeroRequest(int position, const CardGeneral& card) {
+  putHero(cmd::replaceGeneral, position, card, &ProtocolTeamLocig::changeHero);
+}
+
+void TeamLogic::useWpsRequest(int position, int slot, const CardEquipment& card) {
+  TeamRequest message = place(position, card.cardid());
+  message.set_equipmenttype(slot + 2);
+  change(cmd::equip, message, [=, this](TEAM_ITEM_STRUCT& item) {
+    if (CardEquipment* place = at(item.equipments, slot)) (*place = card).set_state(inTeam);
+    if (delegate) delegate->useWps(position, slot);
+    if (guide::at(6, 3))
+      guide::event("AddListener(GENGHUANWUQI:4)");
+    else if (guide::at(7, 1))
+      guide::event("AddListener(GENGHUANFANGJU:2)");
+    else if (guide::at(8, 1))
+      guide::event("AddListener(GENGHUANZUOJI:2)");
+    else if (guide::at(14, 13))
+      guide::event("AddListener(JINRUHECHENG:14)");
+  });
+}
+
+void TeamLogic::unUseWpsRequest(int position, int slot, int cardId) {
+  TeamRequest message = place(position, cardId);
+  message.set_equipmenttype(slot + 2);
+  change(cmd::unequip, message, [=, this](TEAM_ITEM_STRUCT& item) {
+    if (CardEquipment* place = at(item.equipments, slot)) place->Clear();
+    if (delegate) delegate->unuseWps(position, slot);
+  });
+}
+
+void TeamLogic::putFj(TeamCommand command, int position, int deputySlot, const CardGeneral& card,
+                      void (ProtocolTeamLocig::*done)(int position, int slot)) {
+  TeamRequest message = place(position, card.cardid());
+  message.set_cardindex2(deputySlot + 1);
+  change(command, message, [=, this](TEAM_ITEM_STRUCT& item) {
+    if (CardGeneral* place = at(item.fjGenerals, deputySlot)) (*place = card).set_state(asDeputy);
+    if (delegate) (delegate.get()->*done)(position, deputySlot);
+  });
+}
+
+void TeamLogic::upFjRequest(int position, int deputySlot, const CardGeneral& card) {
+  putFj(cmd::placeDeputy, position, deputySlot, card, &ProtocolTeamLocig::useFj);
+}
+
+void TeamLogic::changeFjRequest(int position, int deputySlot, const CardGeneral& card) {
+  putFj(cmd::replaceDeputy, position, deputySlot, card, &ProtocolTeamLocig::changeFj);
+}
+
+void TeamLogic::downFjRequest(int position, int deputySlot, int cardId) {
+  TeamRequest message = place(position, cardId);
+  message.set_cardindex2(deputySlot + 1);
+  change(cmd::removeDeputy, message, [=, this](TEAM_ITEM_STRUCT& item) {
+    if (CardGeneral* place = at(item.fjGenerals, deputySlot)) place->Clear();
+    if (delegate) delegate->useFj(position, deputySlot);
+    if (delegate) delegate->downHero(0);
+  });
+}

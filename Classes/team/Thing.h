@@ -1,0 +1,18 @@
+// How tiles describe a reward that is no card.
+#pragma once
+
+#include <optional>
+#include <string>
+
+namespace engine {
+class Sprite;
+}
+
+struct Thing {
+  std::string name;                   // with the count
+  engine::Sprite* picture = nullptr;  // autoreleased
+  std::string intro;
+};
+std::optional<Thing> describeProp(int propId, int count);  // nothing when no table knows it
+std::optional<Thing> describeChip(int chipId, int count);
+Thing describeCurrency(int rewardType, int amount);

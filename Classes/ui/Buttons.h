@@ -1,0 +1,39 @@
+// The standard button: a picture of one of 54 kinds with one of 236 captions on it. The play script
+// tests/play/gallery_buttons.play shows them all with their numbers.
+//
+//   place(panel, Buttons::create(2, 1, {this, &ShopView::buy}), {240, 40});
+//
+// Its position is its middle unless it is placed by another anchor. The handler gets the button: a row of a list
+// recognises it by the tag or id that it has been given.
+#pragma once
+
+#include "ui/OwnCCMenu.h"
+
+class Buttons : public OwnCCMenu {
+ public:
+  using Handler = Callback<Buttons*>;
+
+  static Buttons* create(int buttonKind, int textKind, Handler pressed, int priority = defaultPriority);
+  // With pictures of its own, named as in makePicture(). An empty name: the normal one stays.
+  static Buttons* create(const std::string& normal, const std::string& pressedPicture, Handler pressed,
+                         int priority = defaultPriority);
+
+  void addCaption(const std::string& picture);  // on the middle of its own pictures; none for an empty name
+
+  // The same step by step; text kind -1 is no caption.
+  Buttons(int buttonKind, int textKind);
+  void setPriority(int priority) { setTouchPriority(priority); }  // counts from when it enters the scene
+  int getPriority() const { return getTouchPriority(); }
+  void initialize(Handler pressed);
+
+  void setEnabled(bool enabled = true);  // a disabled one shows its grey picture and lets touches through
+  void setDisabled() { setEnabled(false); }
+  void setSelected(bool selected);  // shows the pressed picture; it can be tapped as before
+  MenuItemSprite* getItem() const { return item_; }
+
+ private:
+  void build(Node* normal, Node* pressed, Node* disabled);
+  int buttonKind_ = 0, textKind_ = -1;
+  Handler pressed_;
+  MenuItemSprite* item_ = nullptr;
+};

@@ -1,0 +1,34 @@
+#include "ui/Layout.h"
+
+#include "ui/NetSprite.h"
+
+Sprite* makePicture(const std::string& name) {
+  return name.find('/') == std::string::npos ? NetSprite::createWithSpriteFrameName(name) : NetSprite::create(name);
+}
+
+Label* makeText(const std::string& text, float size, Color color, const std::string& font) {
+  auto* label = make<Label>(text, font, size);
+  label->setColor(color);
+  return label;
+}
+
+void placePicture(Node* parent, const Picture& picture) {
+  Sprite* sprite = place(parent, makePicture(picture.name), picture.position, picture.anchor, picture.z, picture.tag);
+  if (!sprite) return;
+  sprite->setScale(picture.scale);
+  sprite->setFlipX(picture.flipX);
+}
+
+void fitWidth(Node* text, float width) {
+  text->setScale(std::min(1.f, width / std::max(1.f, text->getContentSize().width)));
+}
+
+void addShade(Node* popUp) {
+  auto* shade = place(popUp, make<ColorLayer>(Color4{0, 0, 0, 0}, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
+  shade->run(act::fadeTo(0.16f, 64));
+}
+
+void springOpen(Node* panel) {
+  panel->setScale(0.1f);
+  panel->run(act::sequence(act::scaleTo(0.16f, 1.2f), act::scaleTo(0.1f, 1)));
+}

@@ -1,0 +1,44 @@
+package com.kelm.rondel;
+
+import java.util.concurrent.ConcurrentLinkedQueue;
+
+/** Draws the game into a surface. All native methods run on the thread that draws; others queue their work. */
+public final class GameRenderer {
+    private static final ConcurrentLinkedQueue<Runnable> work = new ConcurrentLinkedQueue<>();
+
+    private GameRenderer() {}
+
+    public static void onSurfaceCreated(int width, int height) {
+        nativeInit(width, height);
+    }
+
+    public static void onDrawFrame() {
+        for (Runnable next; (next = work.poll()) != null; ) next.run();
+        nativeRender();
+    }
+
+    public static void onPause() {
+        queue(GameRenderer::nativePause);
+    }
+
+    public static void onResume() {
+        queue(GameRenderer::nativeResume);
+    }
+
+    /** Runs something on the thread that draws, before the next frame. */
+    static void queue(Runnable call) {
+        work.add(call);
+    }
+
+    static native void nativeSetFolders(String packageFolder, String writableFolder);
+
+    private static native void nativeInit(int width, int height);
+
+    private static native void nativeRender();
+
+    private static native void nativePause();
+
+    private static native void nativeResume();
+
+    static native void nativeExit();
+}

@@ -1,0 +1,109 @@
+package com.taldrune.pay;
+
+import com.taldrune.channel.Channel;
+import com.taldrune.channel.InputBox;
+
+/** What the game asks of its channel. The game's library looks these methods up by name and signature. */
+public final class tqPay {
+    private static final int OK = 0;
+    private static final int ALL_ENTRIES = 0xff;
+    private static final int VERSION_COLOUR = 0;
+    private static final int WHITE = 0xffffff;
+
+    private tqPay() {}
+
+    // The account
+
+    static String getOpenId() {
+        return Channel.openId();
+    }
+
+    static String getChanelId() {
+        return Channel.openId().isEmpty() ? "" : Channel.ID;
+    }
+
+    static String getSubChanelId() {
+        return Channel.openId().isEmpty() ? "" : Channel.SUB_ID;
+    }
+
+    static void taldruneShowLogin(int a, int b, int c) {
+        Channel.logIn(() -> notifyLoginResult(OK, getOpenId(), getChanelId(), getSubChanelId()));
+    }
+
+    static void taldrunelogoff(int kind) {
+        Channel.logOut(() -> notifyLogOutGame(OK));
+    }
+
+    static void taldruneAccountManger() {
+        Channel.show("account of " + getOpenId());
+    }
+
+    static void startPay(int playerId, int fee, int gold) {
+        Channel.show("player " + playerId + " pays " + fee + " for " + gold + " gold, " + ChanelConfig.describe());
+        Channel.report(() -> notifyPayresult(OK));
+    }
+
+    // Dialogs
+
+    static void taldruneShowInput(int a, int b, int c, int d, int e, String text) {
+        InputBox.ask("Your text", text, answer -> notifyInputResult(OK, answer));
+    }
+
+    static void taldruneInputBug() {
+        InputBox.ask("What went wrong?", "", tqPay::notifyBugInfo);
+    }
+
+    // Configuration
+
+    static int taldruneGetSettingSwitch() {
+        return ALL_ENTRIES;
+    }
+
+    static int taldruneGetParamsById(int id) {
+        return id == VERSION_COLOUR ? WHITE : 0;
+    }
+
+    static void savePushSetData(int warmWine, int threeDays) {
+        Channel.show("reminders " + warmWine + ", " + threeDays);
+    }
+
+    static void taldruneSetLight() {
+        Channel.show("the screen stays on");
+    }
+
+    static void taldruneSetUnLight() {
+        Channel.show("the screen may go off");
+    }
+
+    // Notices
+
+    static void taldruneExtraEntryById(int event, int a, int b) {
+        Channel.show("event " + event + " " + a + " " + b);
+    }
+
+    static void taldruneEntryGameModeNotifyById(int mode) {
+        Channel.show("game mode " + mode + " begins");
+    }
+
+    static void taldruneExitGameModeNotifyById(int mode) {
+        Channel.show("game mode " + mode + " ends");
+    }
+
+    static void callAppointUrl(String url) {
+        Channel.show("link " + url);
+    }
+
+    // What the game wants to know
+
+    static native void notifyLoginResult(int result, String openId, String channelId, String subChannelId);
+
+    static native void notifyLogOutGame(int result);
+
+    static native void notifyPayresult(int result);
+
+    static native void notifyInputResult(int code, String text);
+
+    static native void notifyBugInfo(String text);
+
+    static native String getInnerClientVer();
+}

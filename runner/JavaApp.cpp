@@ -1,0 +1,80 @@
+// The game as a device runs it: its library is loaded by the Java part, which also brings frames and input.
+#include <filesystem>
+#include <optional>
+
+#include "engine/engine.h"
+#include "runner/App.h"
+#include "runner/Jvm.h"
+#include "runner/Script.h"
+#include "server/Server.h"
+
+namespace fs = std::filesystem;
+using namespace engine;
+
+namespace {
+
+constexpr const char* application = "com/kelm/rondel/taldrune";
+constexpr const char* renderer = "com/kelm/rondel/GameRenderer";
+constexpr const char* view = "com/kelm/rondel/GameView";
+constexpr const char* channel = "com/taldrune/channel/Channel";
+
+class JavaApp : public App {
+ public:
+  JavaApp() : here_(fs::read_symlink("/proc/self/exe").parent_path()), java_(Jvm::start(here_ / "java")) {
+    script::commands()["answer"] = [this](const script::Arguments& words) {
+      java_.call("com/taldrune/channel/InputBox", "answer", "(Ljava/lang/String;)V", java_.text(words.at(0)));
+    };
+    script::commands()["server"] = [this](const script::Arguments& words) {
+      std::string line;
+      for (const auto& word : words) line += (line.empty() ? "" : " ") + word;
+      if (!server_.command(line)) throw std::runtime_error("the server doesn't understand");
+    };
+    script::commands()["open"] = [](const script::Arguments& words) {
+      Scene* scene = words.at(0) == "showcase"  ? makeShowcase()
+                     : words.at(0) == "picture" ? makePictureScene(words.at(1))
+                                                : nullptr;
+      if (!scene) throw std::runtime_error("there is no " + words.back());
+      Director::get().runScene(scene);
+    };
+  }
+
+  void start(Size surface) override {
+    for (const char* number : {"1", "2", "3"}) {
+      settings::setText(std::string("UPDATE_BASE_URL") + number, server_.http().url("/ServerReq4UpRes.s"));
+      settings::setText(std::string("SERVER_LIST_BASE_URL") + number, server_.http().url("/ServerReq4servList.s"));
+    }
+    settings::setText("IMAGE_HOST_BASE_URL", server_.http().url("/"));
+    java_.call(application, "launch", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V",
+               java_.text(here_ / "libgame.so"), java_.text(files::packagePath()), java_.text(files::writablePath()));
+    java_.call(renderer, "onSurfaceCreated", "(II)V", static_cast<jint>(surface.width),
+               static_cast<jint>(surface.height));
+  }
+  void frame() override {
+    if (java_.ask(channel, "isBusy"))
+      busy_.emplace();
+    else
+      busy_.reset();
+    java_.call(renderer, "onDrawFrame", "()V");
+  }
+  void stop() override { java_.call(application, "exit", "()V"); }
+
+  void touch(int phase, int id, Vec2 position) override {
+    java_.call(view, "onTouch", "(IIFF)V", phase, id, position.x, position.y);
+  }
+  void text(const std::string& typed) override {
+    java_.call(view, "onText", "(Ljava/lang/String;)V", java_.text(typed));
+  }
+  void deleteBack() override { java_.call(view, "onDeleteBack", "()V"); }
+  void back() override {}
+  void pause(bool paused) override { java_.call(renderer, paused ? "onPause" : "onResume", "()V"); }
+
+ private:
+  const fs::path here_;
+  Jvm& java_;
+  server::Server server_;
+  std::optional<clock::Busy> busy_;  // the channel will report something
+};
+
+}  // namespace
+
+std::unique_ptr<App> makeApp(const Options&) { return std::make_unique<JavaApp>(); }

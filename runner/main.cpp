@@ -1,0 +1,84 @@
+// play [--package DIR] [--data DIR] [--size WxH] [--play FILE [--shots DIR]]
+// Starts the program in a window, or plays a script with it.
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+
+#include "engine/engine.h"
+#include "runner/Script.h"
+
+namespace fs = std::filesystem;
+using namespace engine;
+
+namespace {
+
+bool readOptions(int argc, char** argv, Options& options) {
+  for (int i = 1; i + 1 < argc; i += 2) {
+    const std::string name = argv[i], value = argv[i + 1];
+    if (name == "--package") options.package = value;
+    else if (name == "--data") options.data = value;
+    else if (name == "--play") options.play = value;
+    else if (name == "--shots") options.shots = value;
+    else if (name != "--size" || std::sscanf(argv[i + 1], "%fx%f", &options.size.width, &options.size.height) != 2)
+      return false;
+  }
+  return argc % 2 == 1 && options.size.width >= 1 && options.size.height >= 1;
+}
+
+// Keeps the folder for what a run writes; one of its own goes with it.
+class DataFolder {
+ public:
+  explicit DataFolder(const std::string& chosen) : path_(chosen), temporary_(chosen.empty()) {
+    if (temporary_) path_ = mkdtemp((fs::temp_directory_path() / "play.XXXXXX").string().data());
+    files::setWritablePath(path_);
+  }
+  ~DataFolder() {
+    std::error_code ignored;
+    if (temporary_) fs::remove_all(path_, ignored);
+  }
+
+ private:
+  std::string path_;
+  bool temporary_;
+};
+
+// A frame at a time, each at its hour.
+void playByHand(Window& window, App& app) {
+  for (double next = clock::now(); window.pump(app); clock::sleepUntil(next)) {
+    next = std::max(next + Director::get().frameInterval(), clock::now());
+    app.frame();
+    window.swap();
+  }
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  const fs::path here = fs::read_symlink("/proc/self/exe").parent_path();
+  Options options;
+  options.package = here.parent_path() / "package";
+  if (!readOptions(argc, argv, options)) {
+    std::fprintf(stderr, "usage: play [--package DIR] [--data DIR] [--size WxH] [--play FILE [--shots DIR]]\n");
+    return 2;
+  }
+  if (options.shots.empty()) options.shots = here / "shots" / fs::path(options.play).stem();
+  files::setPackagePath(fs::absolute(options.package));
+  const DataFolder data(options.data);
+
+  if (!options.play.empty()) clock::setMode(clock::Mode::fast);
+  Window window(static_cast<int>(options.size.width), static_cast<int>(options.size.height), "Three Kingdoms");
+  const auto app = makeApp(options);
+  app->start(window.size());
+  bool passed = true;
+  if (!options.play.empty() && window.isHeadless()) Director::get().renderer().setWindowDrawn(false);
+  if (options.play.empty()) playByHand(window, *app);
+  else
+    passed = script::play(options, *app, [&] {
+      if (!window.pump(*app)) throw std::runtime_error("the window was closed");
+      app->frame();
+      window.swap();
+    });
+  app->stop();
+  return passed ? 0 : 1;
+}

@@ -1,0 +1,44 @@
+// Registration and login.
+#include "engine/Clock.h"
+#include "protos/User.pb.h"
+#include "server/Server.h"
+
+namespace server {
+namespace {
+
+struct Account {
+  std::string password;
+};
+
+void logIn(Player& player, const UserRequest& asked, UserResponse& answer) {
+  static int sessions = 0;
+  player.session = "session" + std::to_string(++sessions);
+  answer.set_id(player.id);
+  answer.set_openid(asked.openid());
+  answer.set_name(asked.name());
+  answer.set_sessionid(player.session);
+  answer.set_checkcode("check" + std::to_string(player.id));
+  answer.set_registertype(asked.registertype());
+  answer.set_servertime(static_cast<int64_t>(engine::clock::wallTime()));
+}
+
+const Answer signUp(cmd::signUp, [](Player& player, const UserRequest& asked, UserResponse& answer) {
+  auto& account = player.state<Account>();
+  if (!account.password.empty()) {
+    answer.set_optag(1);
+    answer.set_errmsg("这个账号已经有人使用了");
+    return;
+  }
+  account.password = asked.password();
+  logIn(player, asked, answer);
+});
+
+const Answer login(cmd::login, [](Player& player, const UserRequest& asked, UserResponse& answer) {
+  const bool ownAccount = asked.openid().empty() && !asked.name().empty();
+  const auto& password = player.state<Account>().password;
+  if (ownAccount && (password.empty() || password != asked.password())) throw Refusal{"账号或密码错误"};
+  logIn(player, asked, answer);
+});
+
+}  // namespace
+}  // namespace server

@@ -1,0 +1,223 @@
+#include "server/Server.h"
+
+#include <map>
+#include <set>
+#include <sstream>
+#include <stdexcept>
+
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "net/Frame.h"
+#include "protos/User.pb.h"
+
+namespace server {
+namespace {
+
+using Run = std::function<void(Server&, std::istream&)>;
+
+// Filled before main runs, whatever the order of the files.
+template <class Key, class Value>
+std::map<Key, Value>& registered() {
+  static std::map<Key, Value> all;
+  return all;
+}
+auto& answers() { return registered<int, Answer::Bytes>(); }
+auto& words() { return registered<std::string, Run>(); }
+auto& pages() { return registered<std::string, Page::Make>(); }
+
+std::string restOf(std::istream& words) {
+  std::string text;
+  std::getline(words >> std::ws, text);
+  return text;
+}
+
+// "0x…", when that is the next word.
+int commandIn(std::istream& words) {
+  int number = 0;
+  if ((words >> std::ws).peek() == '0') words >> std::hex >> number >> std::dec;
+  return number;
+}
+
+const Word ok("ok", [](Server& server, std::istream&) { server.clearFaults(); });
+const Word close("close", [](Server& server, std::istream&) { server.closeConnections(); });
+const Word up("up", [](Server& server, std::istream&) { server.setOpen(true); });
+const Word down("down", [](Server& server, std::istream&) {
+  server.setOpen(false);
+  server.closeConnections();
+});
+const Word player("player", [](Server& server, std::istream& words) {
+  const std::string kind = restOf(words);
+  if (kind != "new" && kind != "old") throw std::invalid_argument(kind);
+  server.setNewPlayers(kind == "new");
+});
+const Word push("push", [](Server& server, std::istream& words) {
+  const int command = commandIn(words);
+  if (!command) throw std::invalid_argument("no command");
+  ServerNoticeResponse notice;
+  notice.set_remindtext(restOf(words));
+  server.push(command, notice);
+});
+const Word http("http", [](Server& server, std::istream& words) {
+  if (!server.http().command(restOf(words))) throw std::invalid_argument("http");
+});
+
+// States of a reply that is not what was asked for.
+const std::map<std::string, int> refusals = {{"refuse", 0}, {"tip", 3}, {"error", -1}};
+const std::set<std::string> faultKinds = {"refuse", "tip", "error", "slow", "silent", "cut", "half", "huge", "damaged"};
+
+}  // namespace
+
+Answer::Answer(int command, Bytes answer) { answers()[command] = std::move(answer); }
+Word::Word(const std::string& word, Run run) { words()[word] = std::move(run); }
+Page::Page(const std::string& prefix, Make page) { pages()[prefix] = std::move(page); }
+
+Server::Server() {
+  for (const auto& [prefix, page] : pages())
+    http_.serve(prefix, [this, &page](const WebRequest& request) {
+      std::lock_guard guard(lock_);
+      return page(*this, request);
+    });
+}
+
+// --- Commands of tests and play scripts
+
+bool Server::command(const std::string& text) {
+  std::lock_guard guard(lock_);
+  std::istringstream in(text);
+  std::string word;
+  in >> word;
+  if (const auto found = words().find(word); found != words().end()) {
+    try {
+      found->second(*this, in);
+      return true;
+    } catch (const std::invalid_argument&) {
+      return false;
+    }
+  }
+  Fault fault;
+  fault.always = word == "always";
+  if (fault.always) in >> word;
+  if (!faultKinds.contains(word)) return false;
+  fault.kind = word;
+  fault.command = commandIn(in);
+  fault.rest = restOf(in);
+  faults_.push_back(std::move(fault));
+  return true;
+}
+
+void Server::clearFaults() {
+  std::lock_guard guard(lock_);
+  faults_.clear();
+}
+
+std::vector<Server::Fault> Server::takeFaults(int command) {
+  std::vector<Fault> due;
+  const auto concerns = [&](const Fault& fault) { return !fault.command || fault.command == command; };
+  std::copy_if(faults_.begin(), faults_.end(), std::back_inserter(due), concerns);
+  std::erase_if(faults_, [&](const Fault& fault) { return concerns(fault) && !fault.always; });
+  return due;
+}
+
+void Server::setNewPlayers(bool areNew) {
+  std::lock_guard guard(lock_);
+  newPlayers_ = areNew;
+  players_.clear();
+}
+
+void Server::push(int command, const google::protobuf::MessageLite& notice) {
+  std::lock_guard guard(lock_);
+  ProtocolPacket packet;
+  packet.set_command(push::frame);
+  auto* entry = packet.add_serverntoice();
+  entry->set_command(command);
+  entry->set_data(notice.SerializePartialAsString());
+  for (const Player& player : players_) port_.send(player.connection_, frame::withLength(packet.SerializeAsString()));
+}
+
+std::vector<ProtocolPacket> Server::requests() const {
+  std::lock_guard guard(lock_);
+  return requests_;
+}
+
+// --- The protocol
+
+void Server::receive(int connection, std::string& bytes) {
+  std::lock_guard guard(lock_);
+  while (bytes.size() >= frame::prefix) {
+    const size_t end = frame::prefix + frame::lengthOf(bytes.data());
+    if (bytes.size() < end) return;
+    ProtocolPacket asked;
+    parseMessage(std::string_view(bytes).substr(frame::prefix, end - frame::prefix), asked);
+    bytes.erase(0, end);
+    requests_.push_back(asked);
+    reply(connection, asked);
+  }
+}
+
+void Server::reply(int connection, const ProtocolPacket& asked) {
+  ProtocolPacket reply;
+  reply.set_command(asked.command());
+  reply.set_msgid(asked.msgid());
+  reply.set_state(1);
+  reply.set_systemtime(static_cast<int64_t>(engine::clock::wallTime()));
+
+  Port::Manner manner;
+  std::set<std::string> kinds;
+  for (const Fault& fault : takeFaults(asked.command())) {
+    kinds.insert(fault.kind);
+    std::istringstream rest(fault.rest);
+    if (const auto refusal = refusals.find(fault.kind); refusal != refusals.end()) {
+      int state = refusal->second;
+      if (fault.kind == "error") rest >> state;
+      reply.set_state(state);
+      reply.set_descrip(restOf(rest));
+    }
+    if (fault.kind == "slow") rest >> manner.delay;
+  }
+  if (kinds.contains("silent")) return;
+  if (reply.state() == 1) answer(connection, asked, reply);
+  if (kinds.contains("damaged")) reply.set_data("\x08");
+
+  std::string bytes = frame::withLength(reply.SerializeAsString());
+  if (kinds.contains("huge")) bytes.replace(0, frame::prefix, frame::prefix, '\xff');
+  if (kinds.contains("half")) manner.only = bytes.size() / 2;
+  manner.singleBytes = kinds.contains("cut");
+  port_.send(connection, std::move(bytes), manner);
+}
+
+void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket& reply) {
+  try {
+    Player& player = playerOf(asked);
+    player.connection_ = connection;
+    const auto found = answers().find(asked.command());
+    if (found == answers().end()) {
+      engine::log("server: nobody answers 0x%x", asked.command());
+      throw Refusal{"0x" + (std::ostringstream() << std::hex << asked.command()).str()};
+    }
+    reply.set_data(found->second(player, asked.data()));
+  } catch (const Refusal& refusal) {
+    reply.set_state(refusal.state);
+    reply.set_descrip(refusal.text);
+  }
+}
+
+// By his session; before the login by who he says he is. Whoever is unknown then becomes a player.
+Player& Server::playerOf(const ProtocolPacket& asked) {
+  const bool beforeLogin =
+      asked.command() == cmd::signUp || asked.command() == cmd::login || asked.command() == cmd::findPassword;
+  UserRequest user;
+  if (beforeLogin) parseMessage(asked.data(), user);
+  const std::string& account = user.openid().empty() ? user.name() : user.openid();
+  for (Player& player : players_) {
+    if (!beforeLogin && player.session == asked.sessionid()) return player;
+    if (beforeLogin && (account.empty() ? player.id == user.id() : player.account == account)) return player;
+  }
+  if (!beforeLogin) throw Refusal{"请重新登录", -2};
+  Player& player = players_.emplace_back();
+  player.id = ++lastId_;
+  player.account = account;
+  player.isNew = newPlayers_;
+  return player;
+}
+
+}  // namespace server

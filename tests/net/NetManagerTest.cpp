@@ -1,0 +1,366 @@
+// The network core against the sample server, over real sockets. The clock is turned by hand.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <time.h>
+
+#include <chrono>
+#include <thread>
+
+#include "app/GlobalTime.h"
+#include "net/NetManager.h"
+#include "net/NetServerNotice.h"
+#include "net/Request.h"
+#include "protos/commands.h"
+#include "protos/User.pb.h"
+#include "server/Server.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using Strings = std::vector<std::string>;
+
+namespace {
+
+const server::Answer info(cmd::playerInfo, [](server::Player& player, const UserRequest& asked, UserResponse& answer) {
+  answer.set_name(asked.name());
+});
+
+int packets = 0;  // alive
+
+// Notes its reply as "name:state:payload".
+class Packet : public NetBase {
+ public:
+  Packet(int command, std::string name, Strings& log, std::function<void()> then = {})
+      : name_(std::move(name)), log_(log), then_(std::move(then)) {
+    ++packets;
+    UserRequest request;
+    request.set_name(name_);
+    setCommand(command);
+    setData(request.SerializeAsString());
+  }
+  ~Packet() override { --packets; }
+  void onRecv(int state, const std::string& payload) override {
+    log_.push_back(name_ + ":" + std::to_string(state) + (state == 1 ? "" : ":" + payload));
+    if (then_) then_();
+  }
+
+ private:
+  std::string name_;
+  Strings& log_;
+  std::function<void()> then_;
+};
+
+class NetManagerTest : public testing::Test, public NetManagerDelegate {
+ protected:
+  void SetUp() override {
+    clock::setMode(clock::Mode::manual);
+    net().setDelegate(this);
+    net().start();
+    net().login("127.0.0.1", server.port());
+  }
+  void TearDown() override {
+    NetServerNotice::deleteInstance();
+    NetManager::deleteInstance();
+    GlobalTime::deleteInstance();
+    EXPECT_EQ(packets, 0);
+    EXPECT_FALSE(clock::busy());
+    clock::setMode(clock::Mode::real);
+  }
+
+  static NetManager& net() { return *NetManager::getInstance(); }
+  void send(int command, const std::string& name, std::function<void()> then = {}) {
+    net().sendNetPacket(new Packet(command, name, answers, std::move(then)));
+  }
+  // Frames, each that many seconds of the clock long, until it is so.
+  template <class Condition>
+  bool until(Condition condition, double frame = 0) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+    while (!condition() && std::chrono::steady_clock::now() < end) {
+      clock::advance(frame);
+      net().update();
+      std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+    return condition();
+  }
+  bool answered(size_t count) {
+    return until([&] { return answers.size() >= count; });
+  }
+  void pass(double seconds) {
+    clock::advance(seconds);
+    net().update();
+  }
+  void logIn() {
+    const size_t before = server.requests().size();
+    UserRequest message;
+    message.set_openid("player");
+    requestQuietly(cmd::login, message, &asker,
+                   [&](const UserResponse& answer) { net().setSessionId(answer.sessionid()); });
+    ASSERT_TRUE(until([&] { return server.requests().size() > before && !clock::busy(); }));
+  }
+  bool asked(size_t count) {  // the server has got so many requests
+    return until([&] { return server.requests().size() >= count; });
+  }
+
+  void display(int dialog) override {
+    if (dialog != spinner && dialog != cancelSpinner) events.push_back("dialog " + std::to_string(dialog));
+    spins = dialog == spinner || (spins && dialog != cancelSpinner);
+  }
+  void ShowError(int state, const std::string& text) override {
+    events.push_back("error " + std::to_string(state) + " " + text);
+  }
+  void ResetNetworkNotice() override { events.push_back("no dialogs"); }
+  void showTip(const std::string& text) override { events.push_back("tip " + text); }
+  void tbTimeOutAutoLogin() override {
+    events.push_back("log in again");
+    UserRequest message;
+    message.set_openid("player");
+    const auto done = [&](const UserResponse& answer) {
+      net().setSessionId(answer.sessionid());
+      net().tbTimeOutAutoConnectSuccess();
+    };
+    request(cmd::login, message, &asker, done, [&] { net().tbTimeOutAutoConnectFail(); });
+  }
+  void exitGame(bool loginAgain) override { events.push_back(loginAgain ? "exit, log in" : "exit"); }
+
+  Object asker;
+  server::Server server;
+  Strings answers, events;
+  bool spins = false;
+};
+
+TEST_F(NetManagerTest, RequestsGoInOrderOneAtATime) {
+  send(cmd::playerInfo, "early");
+  logIn();
+  EXPECT_THAT(answers, ElementsAre("early:0:not login"));
+  const size_t before = server.requests().size();
+  server.command("always slow 1");
+  for (const char* name : {"a", "b", "c"}) {
+    send(cmd::playerInfo, name, [&, name] {
+      if (*name == 'a') send(cmd::playerInfo, "after a");
+    });
+  }
+  EXPECT_TRUE(spins);
+  for (size_t i = 0; i < 4; ++i) {
+    ASSERT_TRUE(asked(before + i + 1));
+    EXPECT_EQ(answers.size(), i + 1);
+    pass(0.5);
+    std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    EXPECT_EQ(server.requests().size(), before + i + 1);  // no other before its reply
+    pass(1);
+    ASSERT_TRUE(answered(i + 2));
+  }
+  EXPECT_THAT(answers, ElementsAre("early:0:not login", "a:1", "b:1", "c:1", "after a:1"));
+  EXPECT_FALSE(spins);
+  const auto requests = server.requests();
+  for (size_t i = 0; i < requests.size(); ++i) EXPECT_EQ(requests[i].msgid(), 1000 + static_cast<int>(i));
+}
+
+TEST_F(NetManagerTest, FramesOnTheWire) {
+  std::string got;
+  server::Port peer([&](int connection, std::string& bytes) {
+    got = bytes;
+    // A frame of length 0, a reply to nobody, and the two halves of the real one with its rest.
+    peer.send(connection,
+              std::string("\0\0\0\0", 4) + std::string("\0\0\0\2\x20\1", 6) + std::string("\0\0\0\5\x20\xe8", 6));
+    peer.send(connection, std::string("\7\x28\1", 3));
+  });
+  net().login("127.0.0.1", peer.number());
+  auto* packet = new Packet(cmd::findPassword, "find", answers);
+  packet->setData("");
+  net().sendNetPacket(packet);
+  ASSERT_TRUE(answered(1));
+  EXPECT_EQ(got, std::string("\0\0\0\x09\x08\x25\x12\0\x20\xe8\7\x3a\0", 13));  // command, session, number, data
+  EXPECT_EQ(answers[0], "find:1");
+  const auto progress = net().getCurPkgProcess();
+  EXPECT_EQ(progress.cmd, cmd::findPassword);
+  EXPECT_EQ(progress.totalLen, 9);
+  EXPECT_EQ(progress.recvLen, 9);
+}
+
+TEST_F(NetManagerTest, ByteByByteAndWithAPushInBetween) {
+  logIn();
+  struct Push : Packet {
+    using Packet::Packet;
+  };
+  auto* first = new Packet(push::notice, "push 1", answers);
+  auto* registry = NetServerNotice::getInstance();
+  registry->AddServerNotice(first);
+  registry->AddServerNotice(first);
+  registry->AddServerNotice(new Packet(push::notice, "push 2", answers));
+  registry->AddServerNotice(new Packet(push::charged, "other", answers));
+  server.command("always cut");
+  server.command("slow 1");
+  send(cmd::playerInfo, "a");
+  ASSERT_TRUE(asked(2));
+  server.command("push 0x9990 通知");
+  ASSERT_TRUE(answered(2));
+  pass(2);
+  ASSERT_TRUE(answered(3));
+  EXPECT_THAT(answers, ElementsAre("push 1:1", "push 2:1", "a:1"));
+}
+
+TEST_F(NetManagerTest, StatesOfReplies) {
+  logIn();
+  struct Case {
+    const char* fault;
+    std::string expected;
+  };
+  for (const Case& it : {Case{"refuse 0x7 不行", "a:0:不行"}, Case{"error 2 忙", "a:2:忙"}}) {
+    server.command(it.fault);
+    send(cmd::playerInfo, "a");
+    ASSERT_TRUE(answered(1));
+    EXPECT_EQ(std::exchange(answers, {}), Strings{it.expected});
+  }
+  server.command("tip 请稍等");
+  send(cmd::playerInfo, "a");
+  ASSERT_TRUE(until([&] { return !events.empty(); }));
+  EXPECT_THAT(events, ElementsAre("tip 请稍等"));
+  EXPECT_TRUE(answers.empty());
+
+  // A broken response counts as refused. The server's clock is set before anybody hears of a reply.
+  server.command("damaged");
+  int refusals = 0;
+  GlobalTime::getInstance()->checkTime(5);
+  request(
+      cmd::playerInfo, {}, &asker, [&] { ADD_FAILURE(); },
+      [&](int state, const std::string&) {
+        EXPECT_EQ(state, 0);
+        EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), clock::wallTime(), 2);
+        ++refusals;
+      });
+  EXPECT_TRUE(until([&] { return refusals == 1; }));
+}
+
+TEST_F(NetManagerTest, SilentReconnectAndLogin) {
+  logIn();
+  for (const char* fault : {"silent", "half", "huge", "close"}) {
+    SCOPED_TRACE(fault);
+    events.clear();
+    const size_t before = server.requests().size();
+    server.command(fault);
+    send(cmd::playerInfo, "lost");
+    send(cmd::playerInfo, "dropped");
+    if (*fault != 'c') {
+      ASSERT_TRUE(asked(before + 1));
+    }
+    pass(25.5);
+    EXPECT_TRUE(events.empty());
+    pass(1);
+    ASSERT_TRUE(until([&] { return events.size() == 3; }));
+    EXPECT_THAT(events, ElementsAre("no dialogs", "log in again", "dialog 3"));
+    EXPECT_EQ(packets, 0);
+    send(cmd::playerInfo, "next");
+    ASSERT_TRUE(answered(1));
+    EXPECT_EQ(std::exchange(answers, {}), Strings{"next:1"});
+  }
+}
+
+TEST_F(NetManagerTest, ReconnectGivesUpWhenTheServerIsGone) {
+  logIn();
+  server.command("down");
+  send(cmd::playerInfo, "lost");
+  pass(26);
+  const double start = clock::now();
+  ASSERT_TRUE(until([&] { return !events.empty(); }, 0.05));
+  EXPECT_THAT(events, ElementsAre("dialog 2"));
+  EXPECT_GE(clock::now() - start, 15);
+  EXPECT_LT(clock::now() - start, 20);
+
+  // The dialog's button leads to the login; the server is back.
+  server.command("up");
+  net().NetworkErrorHandle();
+  EXPECT_THAT(events, ElementsAre("dialog 2", "no dialogs", "exit, log in"));
+  until([] { return !clock::busy(); }, 0.1);
+  send(cmd::login, "again");
+  ASSERT_TRUE(until([&] { return !answers.empty(); }, 0.01));
+}
+
+TEST_F(NetManagerTest, LoginWithoutAnswerEndsInTheRetryDialog) {
+  server.command("slow 30");
+  send(cmd::login, "first");
+  send(cmd::login, "waiting");
+  ASSERT_TRUE(asked(1));
+  pass(26);
+  EXPECT_THAT(events, ElementsAre("dialog 2"));
+  pass(10);  // the late reply is dropped
+  std::this_thread::sleep_for(std::chrono::milliseconds(5));
+  net().update();
+  EXPECT_EQ(packets, 2);
+
+  net().NetworkErrorHandle();
+  EXPECT_EQ(packets, 0);
+  send(cmd::login, "new");
+  ASSERT_TRUE(answered(1));
+  EXPECT_EQ(answers.size(), 1u);
+  EXPECT_EQ(answers[0].substr(0, 4), "new:");
+}
+
+TEST_F(NetManagerTest, LoggedInElsewhereStaysUntilItsButton) {
+  logIn();
+  server.command("error -3 异地登录");
+  send(cmd::playerInfo, "a");
+  ASSERT_TRUE(until([&] { return !events.empty(); }));
+  EXPECT_THAT(events, ElementsAre("error -3 异地登录"));
+  send(cmd::playerInfo, "poll");
+  pass(100);
+  pass(100);
+  EXPECT_EQ(events.size(), 1u);  // no silent login that would throw the other device out
+  EXPECT_TRUE(answers.empty());
+  EXPECT_EQ(server.requests().size(), 2u);
+
+  net().clearRecvQueen();  // the reset of the game
+  net().NetworLoginHandle();
+  EXPECT_EQ(events.back(), "exit");
+  logIn();
+  send(cmd::playerInfo, "b");
+  ASSERT_TRUE(answered(1));
+  EXPECT_THAT(answers, ElementsAre("b:1"));
+}
+
+TEST_F(NetManagerTest, LogoutInsideAReplyWithARequestUnderWay) {
+  logIn();
+  send(cmd::playerInfo, "a", [&] {
+    net().clearRecvQueen();
+    send(cmd::playerInfo, "forgotten");
+    net().clearRecvQueen();
+    send(cmd::login, "login");
+  });
+  send(cmd::playerInfo, "waiting");
+  auto* kept = new Packet(cmd::playerInfo, "kept", answers);
+  kept->setMsgType(NetBase::kept);
+  net().sendNetPacket(kept);
+  ASSERT_TRUE(answered(2));
+  EXPECT_EQ(answers[0], "a:1");
+  EXPECT_EQ(answers[1].substr(0, 6), "login:");
+  EXPECT_EQ(packets, 1);
+  delete kept;
+}
+
+double processorTime() {
+  timespec time;
+  clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+  return time.tv_sec + time.tv_nsec * 1e-9;
+}
+
+TEST_F(NetManagerTest, SleepsWhenThereIsNothingToDo) {
+  logIn();
+  // Other threads of the program may be busy now and then; one that spins is busy all the time.
+  const auto expectSleep = [](const char* situation) {
+    double least = 1;
+    for (int i = 0; i < 20 && least > 0.001; ++i) {
+      const double start = processorTime();
+      std::this_thread::sleep_for(std::chrono::milliseconds(40));
+      least = std::min(least, processorTime() - start);
+    }
+    EXPECT_LT(least, 0.004) << situation;
+  };
+  expectSleep("connected");
+  server.command("close");
+  expectSleep("closed by the server");
+  server.command("down");
+  net().NetworkReset();
+  expectSleep("server unreachable");
+  net().NetworkResetIpAndPort();
+  expectSleep("no server");
+}
+
+}  // namespace

@@ -1,0 +1,67 @@
+#include "team/BtmButtons.h"
+#include "ui/Widgets.h"
+
+namespace {
+
+class ScreensTest : public Widgets {};
+
+TEST_F(ScreensTest, TheBottomBarComesBackAsItWas) {
+  const Ref<BtmButtons> bar = make<BtmButtons>(0);
+  g_btmButton = bar;
+  for (const bool visible : {true, false}) {
+    bar->setVisible(visible);
+    const Ref<CommonBaseLayer> screen = make<CommonBaseLayer>();
+    screen->resetBtmStatus();
+    EXPECT_EQ(bar->isVisible(), visible);
+    screen->setBtmStatus(false);
+    EXPECT_FALSE(bar->isVisible());
+    screen->resetBtmStatus();
+    EXPECT_EQ(bar->isVisible(), visible);
+  }
+  g_btmButton = nullptr;
+}
+
+TEST_F(ScreensTest, ASwipeClosesAPanel) {
+  struct Case {
+    int direction;
+    Vec2 way;
+    bool closes;
+  };
+  for (const Case& c : {Case{1, {100, 20}, true},
+                        {0, {100, 20}, true},
+                        {2, {100, 20}, false},
+                        {2, {-100, 0}, true},
+                        {0, {70, 0}, false},
+                        {0, {100, 70}, false}}) {
+    const Ref<CommonMoveView> view = make<CommonMoveView>();
+    view->setIsCommonMoveViewTouchRemove(true);
+    view->setTouchRemoveCommonMoveViewDirection(c.direction);
+    view->initUi();
+    scene->addChild(view);
+    EXPECT_EQ(view->getBg()->getPosition(), Vec2(480, 84));
+    pass(0.3f);
+    EXPECT_EQ(view->getBg()->getPosition(), Vec2(24, 84));
+    drag({240, 300}, Vec2{240, 300} + c.way);
+    pass(0.3f);
+    EXPECT_EQ(!view->getParent(), c.closes) << c.direction << " " << c.way.x << " " << c.way.y;
+    view->removeFromParent();
+  }
+}
+
+TEST_F(ScreensTest, AlarmsComeOneAfterAnother) {
+  auto* alarms = AlarmNotice::getInstance();
+  alarms->AddAlarmNotice(make<Node>());  // there is no game yet: nothing waits for it
+  g_gameLayer = place(scene, make<Layer>(), {0, 0});
+  for (const char* text : {"first", "second", "third"}) alarms->AddAlarmNotice(make<AlarmNoticeBase>(text));
+  EXPECT_TRUE(find("first"));
+  EXPECT_FALSE(find("second"));
+  tap(240, 700);
+  EXPECT_TRUE(find("second"));
+  g_gameLayer->removeAllChildren();  // a notice may also go with its screen
+  alarms->AddAlarmNotice(make<AlarmNoticeBase>("fourth"));
+  EXPECT_TRUE(find("third"));
+  AlarmNotice::deleteInstance();
+  g_gameLayer = nullptr;
+}
+
+}  // namespace
