@@ -2,6 +2,7 @@
 // runs of one texture each and are so small that filling them doesn't drown the rest. The aim is 0.8 of SDL's time or
 // less.
 #include <benchmark/benchmark.h>
+#include <GLES2/gl2.h>
 #include <SDL2/SDL.h>
 
 #include <memory>
@@ -54,6 +55,7 @@ void engineFrame(benchmark::State& state, bool moving) {
       for (int i = 0; i < sprites; ++i) all[i]->setPosition(placeOf(i, frame));
     director.frame(1 / 60.f);
     window.swap();
+    glFinish();  // a headless swap waits for nothing, and frames that nobody saw might never be drawn
   }
   state.counters["draw calls"] = director.renderer().drawCalls();
 }
@@ -91,6 +93,7 @@ void movingSpritesSdl(benchmark::State& state) {
       SDL_RenderCopyF(renderer.get(), textures[i * runs / sprites], nullptr, &rect);
     }
     SDL_RenderPresent(renderer.get());
+    glFinish();
   }
 }
 
