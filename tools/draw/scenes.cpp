@@ -287,6 +287,47 @@ void pine(Canvas& canvas, const Box& box, const Step& step) {
   }
 }
 
+// A river across the ground: `river dusk at=50 high=9`.
+void river(Canvas& canvas, const Box& box, const Step& step) {
+  const Light& light = lightOf(step.word(0, "dusk"));
+  const double middle = box.h * step.number("at", 50) / 100, half = box.h * step.number("high", 9) / 200;
+  const int seed = int(Dice(step.picture).next() % 971);
+  const Rgb deep = mix(light.hills, light.sky[1], 0.6), bank = mix(light.hills, Rgb(0x8a7450), 0.5);
+  canvas.eachPixel([&](int x, int y, uint8_t* p) {
+    const double bend = half * 0.9 * noise(x / 130., 0.5, seed, 2), d = std::fabs(y - middle - bend) / half;
+    if (d > 1.25) return;
+    mixPixel(p, bank, std::clamp((1.25 - d) * 5, 0., 1.) * 0.75);
+    const double wave = noise(x / 46., y / 3.4, seed + 3, 3);
+    const Rgb c = mix(deep, light.sky.back(), std::clamp(0.2 + wave * 0.7 + d * 0.2, 0., 0.8));
+    mixPixel(p, c, std::clamp((1.04 - d) * 9, 0., 1.) * 0.94);
+  });
+}
+
+// Blossoming trees along both borders, `orchard dawn at=30 size=30 tint=pink`: one every `gap` percent downwards.
+void orchard(Canvas& canvas, const Box& box, const Step& step) {
+  const Light& light = lightOf(step.word(0, "dusk"));
+  const Tone& bloom = tone(step.text("tint", "pink"));
+  Dice dice(step.picture);
+  const double gap = step.number("gap", 15);
+  int row = 0;
+  for (double at = step.number("at", 22); at < 108; at += gap, ++row) {
+    const double size = box.w * step.number("size", 26) / 100 * (0.55 + at / 130);
+    const double x = row % 2 ? box.right() - size * 0.12 : box.x + size * 0.12, y = box.h * at / 100;
+    canvas.glow(ellipse({x - size * 0.5, y - size * 0.1, size, size * 0.2}), 5, Rgb(0x000000, 0.4));
+    canvas.fill(polygon({{x - size * 0.05, y - size * 0.5},
+                         {x + size * 0.05, y - size * 0.5},
+                         {x + size * 0.08, y},
+                         {x - size * 0.08, y}}),
+                mix(light.hills, Rgb(0x4a2c1a), 0.6));
+    for (int i = 0; i < 60; ++i) {
+      const double a = dice(0, kTurn), far = std::sqrt(dice()) * size * 0.46, r = size * dice(0.05, 0.12);
+      const double px = x + std::cos(a) * far, py = y - size * 0.72 + std::sin(a) * far * 0.75;
+      const double lit = 0.62 - 0.42 * std::sin(a) * far / size + dice(-0.08, 0.08);
+      canvas.fill(ellipse({px - r, py - r, 2 * r, 2 * r}), mix(bloom.at(lit), light.mist, 0.12).withAlpha(0.8));
+    }
+  }
+}
+
 // The inside of a palace: pillars, lanterns, a carpet. `hall red`.
 void hall(Canvas& canvas, const Box& box, const Step& step) {
   const double floor = box.h * step.number("at", 66) / 100;
@@ -402,7 +443,8 @@ void backdrop(Canvas& canvas, const Box& box, const Step& step) {
 }  // namespace
 
 Verbs sceneVerbs() {
-  return {{"sky", sky},       {"sun", orb},       {"moon", orb},          {"ridge", ridge},   {"mist", mist},
-          {"ground", ground}, {"palace", palace}, {"wall", wall},         {"camp", camp},     {"pine", pine},
-          {"hall", hall},     {"chart", chart},   {"vignette", vignette}, {"clouds", clouds}, {"backdrop", backdrop}};
+  return {{"sky", sky},       {"sun", orb},        {"moon", orb},          {"ridge", ridge},   {"mist", mist},
+          {"ground", ground}, {"palace", palace},  {"wall", wall},         {"camp", camp},     {"pine", pine},
+          {"hall", hall},     {"chart", chart},    {"vignette", vignette}, {"clouds", clouds}, {"backdrop", backdrop},
+          {"river", river},   {"orchard", orchard}};
 }
