@@ -590,8 +590,9 @@ void fly(Canvas& canvas, const Box& box, const Step& step) {
 }  // namespace
 
 Verbs battleVerbs() {
-  return {{"slash", slash},   {"burst", burst},     {"sparks", sparks}, {"bolt", bolt},       {"puffs", puffs},
-          {"blaze", blaze},   {"geyser", geyser},   {"ripple", ripple}, {"pillar", pillar},   {"motes", motes},
-          {"comets", comets}, {"waves", waves},     {"swirl", swirl},   {"octagon", octagon}, {"wing", wing},
-          {"volley", volley}, {"inferno", inferno}, {"fly", fly}, {"bird", bird},       {"scatter", scatter}, {"spectre", spectre}};
+  return {{"slash", slash},    {"burst", burst},     {"sparks", sparks}, {"bolt", bolt},       {"puffs", puffs},
+          {"blaze", blaze},    {"geyser", geyser},   {"ripple", ripple}, {"pillar", pillar},   {"motes", motes},
+          {"comets", comets},  {"waves", waves},     {"swirl", swirl},   {"octagon", octagon}, {"wing", wing},
+          {"volley", volley},  {"inferno", inferno}, {"fly", fly},       {"bird", bird},       {"scatter", scatter},
+          {"spectre", spectre}};
 }
