@@ -23,4 +23,5 @@ class App : public engine::InputSink {
 };
 
 std::unique_ptr<App> makeApp(const Options& options);
-engine::Scene* makeShowcase();  // shows what the engine can do
+engine::Scene* makeShowcase();                            // shows what the engine can do
+engine::Scene* makePictureScene(const std::string& file);  // shows a picture of the game's; null when it has none

@@ -30,12 +30,20 @@ class JavaApp : public App {
       if (!server_.command(line)) throw std::runtime_error("the server doesn't understand");
     };
     script::commands()["open"] = [](const script::Arguments& words) {
-      if (words.at(0) != "showcase") throw std::runtime_error("there is no screen " + words[0]);
-      Director::get().runScene(makeShowcase());
+      Scene* scene = words.at(0) == "showcase"  ? makeShowcase()
+                     : words.at(0) == "picture" ? makePictureScene(words.at(1))
+                                                : nullptr;
+      if (!scene) throw std::runtime_error("there is no " + words.back());
+      Director::get().runScene(scene);
     };
   }
 
   void start(Size surface) override {
+    for (const char* number : {"1", "2", "3"}) {
+      settings::setText(std::string("UPDATE_BASE_URL") + number, server_.http().url("/ServerReq4UpRes.s"));
+      settings::setText(std::string("SERVER_LIST_BASE_URL") + number, server_.http().url("/ServerReq4servList.s"));
+    }
+    settings::setText("IMAGE_HOST_BASE_URL", server_.http().url("/"));
     java_.call(application, "launch", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V",
                java_.text(here_ / "libgame.so"), java_.text(files::packagePath()), java_.text(files::writablePath()));
     java_.call(renderer, "onSurfaceCreated", "(II)V", static_cast<jint>(surface.width),

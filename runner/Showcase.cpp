@@ -185,3 +185,12 @@ class Showcase : public Scene {
 }  // namespace
 
 engine::Scene* makeShowcase() { return make<Showcase>(); }
+
+engine::Scene* makePictureScene(const std::string& file) {
+  Sprite* picture = Sprite::fromFile(file);
+  if (!picture) return nullptr;
+  auto* scene = make<Scene>();
+  picture->setPosition(scene->getContentSize().width / 2, scene->getContentSize().height / 2);
+  scene->addChild(picture);
+  return scene;
+}

@@ -1,5 +1,6 @@
 #include "server/HttpHost.h"
 
+#include <set>
 #include <sstream>
 
 #include "engine/Files.h"
@@ -62,9 +63,8 @@ bool HttpHost::command(const std::string& text) {
   words >> kind;
   const bool always = kind == "always";
   if (always) words >> kind;
-  const bool known =
-      kind == "ok" || kind == "slow" || kind == "cut" || kind == "close" || kind == "redirect" || isStatus(kind);
-  if (!known) return false;
+  static const std::set<std::string> kinds = {"ok", "slow", "drip", "cut", "close", "redirect"};
+  if (!kinds.contains(kind) && !isStatus(kind)) return false;
   std::string rest;
   std::getline(words, rest);
   std::lock_guard guard(lock_);
@@ -116,6 +116,15 @@ void HttpHost::answer(int connection, const std::string& target) {
   if (!reply.location.empty()) bytes += "Location: " + reply.location + "\r\n";
   bytes += "\r\n" + reply.body;
 
+  if (kind == "drip") {
+    const int drops = std::clamp(static_cast<int>(bytes.size() / 1000), 1, 20);
+    for (int i = 0; i < drops; ++i) {
+      const size_t begin = bytes.size() * i / drops, end = bytes.size() * (i + 1) / drops;
+      port_.send(connection, bytes.substr(begin, end - begin),
+                 {.delay = std::stod(value) * i / drops, .close = i + 1 == drops});
+    }
+    return;
+  }
   Port::Manner manner;
   manner.close = true;
   if (kind == "slow") manner.delay = std::stod(value);

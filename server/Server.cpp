@@ -23,7 +23,7 @@ std::map<Key, Value>& registered() {
 }
 auto& answers() { return registered<int, Answer::Bytes>(); }
 auto& words() { return registered<std::string, Run>(); }
-auto& pages() { return registered<std::string, HttpHost::Page>(); }
+auto& pages() { return registered<std::string, Page::Make>(); }
 
 std::string restOf(std::istream& words) {
   std::string text;
@@ -69,10 +69,14 @@ const std::set<std::string> faultKinds = {"refuse", "tip", "error", "slow", "sil
 
 Answer::Answer(int command, Bytes answer) { answers()[command] = std::move(answer); }
 Word::Word(const std::string& word, Run run) { words()[word] = std::move(run); }
-Page::Page(const std::string& prefix, HttpHost::Page page) { pages()[prefix] = std::move(page); }
+Page::Page(const std::string& prefix, Make page) { pages()[prefix] = std::move(page); }
 
 Server::Server() {
-  for (const auto& [prefix, page] : pages()) http_.serve(prefix, page);
+  for (const auto& [prefix, page] : pages())
+    http_.serve(prefix, [this, &page](const WebRequest& request) {
+      std::lock_guard guard(lock_);
+      return page(*this, request);
+    });
 }
 
 // --- Commands of tests and play scripts

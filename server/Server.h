@@ -32,13 +32,9 @@
 
 namespace server {
 
-struct Player {
-  int id = 0;
-  std::string account;  // the channel's open id, or the name that he registered
-  std::string session;  // given to him at the login; his requests carry it
-  bool isNew = false;   // has not played yet
-
-  // A feature's own part of his state, made at its first use.
+// What features keep with a player, or with the server: each its own part, made at its first use.
+class Parts {
+ public:
   template <class Part>
   Part& state() {
     auto& part = parts_[typeid(Part)];
@@ -47,9 +43,18 @@ struct Player {
   }
 
  private:
+  std::unordered_map<std::type_index, std::any> parts_;
+};
+
+struct Player : Parts {
+  int id = 0;
+  std::string account;  // the channel's open id, or the name that he registered
+  std::string session;  // given to him at the login; his requests carry it
+  bool isNew = false;   // has not played yet
+
+ private:
   friend class Server;
   int connection_ = 0;  // the last that he used
-  std::unordered_map<std::type_index, std::any> parts_;
 };
 
 // Thrown by an answer: the reply says no. State 3 shows the text in a box of the client's own.
@@ -58,7 +63,7 @@ struct Refusal {
   int state = 0;
 };
 
-class Server {
+class Server : public Parts {
  public:
   Server();
   int port() const { return port_.number(); }
@@ -95,7 +100,7 @@ class Server {
   Player& playerOf(const ProtocolPacket& asked);
   std::vector<Fault> takeFaults(int command);
 
-  mutable std::recursive_mutex lock_;  // answers and words run under it, and may use the server
+  mutable std::recursive_mutex lock_;  // answers, words and pages run under it, and may use the server
   std::list<Player> players_;
   bool newPlayers_ = false;
   int lastId_ = 10000;
@@ -133,7 +138,10 @@ class Word {
 // A page of the web server that every sample server has.
 class Page {
  public:
-  Page(const std::string& prefix, HttpHost::Page page);
+  using Make = std::function<WebReply(Server&, const WebRequest&)>;  // under the server's lock
+  Page(const std::string& prefix, Make page);
+  Page(const std::string& prefix, HttpHost::Page page)  // one that needs nothing of the server
+      : Page(prefix, [page = std::move(page)](Server&, const WebRequest& request) { return page(request); }) {}
 };
 
 }  // namespace server

@@ -56,6 +56,11 @@ void Buttons::build(Node* normal, Node* pressed, Node* disabled) {
   setContentSize(item_->getContentSize());
 }
 
+void Buttons::addCaption(const std::string& picture) {
+  const Size size = getContentSize();
+  if (!picture.empty()) place(item_, makePicture(picture), {size.width / 2, size.height / 2}, 1);
+}
+
 void Buttons::setEnabled(bool enabled) { item_->setEnabled(enabled); }
 
 void Buttons::setSelected(bool selected) { selected ? item_->selected() : item_->unselected(); }

@@ -18,6 +18,8 @@ class Buttons : public OwnCCMenu {
   static Buttons* create(const std::string& normal, const std::string& pressedPicture, Handler pressed,
                          int priority = defaultPriority);
 
+  void addCaption(const std::string& picture);  // on the middle of its own pictures; none for an empty name
+
   // The same step by step; text kind -1 is no caption.
   Buttons(int buttonKind, int textKind);
   void setPriority(int priority) { setTouchPriority(priority); }  // counts from when it enters the scene

@@ -60,20 +60,9 @@ bool DTCursorTextField::onDetach() {
   return true;
 }
 
-void DTCursorTextField::onEnter() {
-  TextField::onEnter();
-  Director::get().touches().add(this, Menu::defaultPriority, false);
-}
-
 void DTCursorTextField::onExit() {
   detachKeyboard();
   TextField::onExit();
-  Director::get().touches().remove(this);
-}
-
-bool DTCursorTextField::touchBegan(const Touch& touch) {
-  const float hidden = std::max(0.f, getContentSize().width - VsSize.width);
-  return isShown() && Rect({hidden, 0}, VsSize).contains(touch.in(*this));
 }
 
 // --- What may be typed

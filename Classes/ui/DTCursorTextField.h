@@ -19,7 +19,7 @@ struct ProtocalDTCursorTextField {
   virtual void resetPos(DTCursorTextField* field) {}  // the text has changed, and with it its width
 };
 
-class DTCursorTextField : public TextField, public TouchHandler {
+class DTCursorTextField : public TextField {
  public:
   static DTCursorTextField* textFieldWithPlaceHolder(const std::string& placeholder, const std::string& font,
                                                      float fontSize);
@@ -46,9 +46,7 @@ class DTCursorTextField : public TextField, public TouchHandler {
   bool onInsert(const std::string& text) override;
   void keyboardWillShow(const KeyboardNotice& notice) override;
   void keyboardWillHide(const KeyboardNotice& notice) override;
-  void onEnter() override;
   void onExit() override;
-  bool touchBegan(const Touch& touch) override;  // claims those on the visible text and lets others have them too
 
  protected:
   virtual void bgMoveUpDelay();

@@ -19,7 +19,9 @@
 //   what was added last wins. -350 are network dialogs, -351 boxes above them and above the tutorial's mask (-300).
 #pragma once
 
+#include "ui/AlarmNotice.h"
 #include "ui/BaseLayer.h"
+#include "ui/Broadcast.h"
 #include "ui/Buttons.h"
 #include "ui/CardsUpdateLoad.h"
 #include "ui/CCLabelSTF.h"
@@ -42,5 +44,6 @@
 #include "ui/OwnCCMenu.h"
 #include "ui/PanelBackgrounds.h"
 #include "ui/ShopList.h"
+#include "ui/SlideLeftLayer.h"
 #include "ui/TabButton.h"
 #include "ui/TextView.h"

@@ -1,8 +1,5 @@
 // Panels and notices over everything else.
 #include "Gallery.h"
-#include "ui/AlarmNotice.h"
-#include "ui/Broadcast.h"
-#include "ui/SlideLeftLayer.h"
 
 namespace {
 

@@ -18,7 +18,12 @@ class SurfaceTest : public JavaTest {
   }
   void surface() { java.call(renderer, "onSurfaceCreated", "(II)V", 480, 800); }
   void frame() { java.call(renderer, "onDrawFrame", "()V"); }
-  Layer* screen() { return stateManager::getInstance()->getCurrentScene(); }
+  // In place of the login screens, which are busy with themselves.
+  Scene* emptyScene() {
+    auto* scene = make<Scene>();
+    Director::get().runScene(scene);
+    return scene;
+  }
 };
 
 TEST_F(SurfaceTest, StartsOnce) {
@@ -45,7 +50,8 @@ TEST_F(SurfaceTest, InputArrivesWithTheNextFrame) {
   };
   auto* pad = make<Pad>();
   pad->setTouchEnabled(true);
-  screen()->addChild(pad);
+  Scene* scene = emptyScene();
+  scene->addChild(pad);
   const int phases[] = {0, 1, 2, 0, 3};
   for (int i = 0; i < 5; ++i) java.call(view, "onTouch", "(IIFF)V", phases[i], 0, 10.0 + i, 20.0);
   EXPECT_EQ(pad->touches, "");
@@ -59,7 +65,7 @@ TEST_F(SurfaceTest, InputArrivesWithTheNextFrame) {
     bool isOpen = false;
   };
   auto* field = make<Field>();
-  screen()->addChild(field);
+  scene->addChild(field);
   field->attachKeyboard();
   frame();
   EXPECT_TRUE(field->isOpen);
@@ -88,7 +94,7 @@ TEST_F(SurfaceTest, RestsInTheBackground) {
 TEST_F(SurfaceTest, SavesPartsOfTheWindow) {
   auto* red = make<ColorLayer>(Color4{255, 0, 0, 255}, Size{100, 100});
   red->setPosition(200, 300);
-  screen()->addChild(red);
+  emptyScene()->addChild(red);
   frame();
   java.call("com/kelm/rondel/taldrune", "saveScreen", "(Ljava/lang/String;)V", java.text("all.jpg"));
   frame();

@@ -1,5 +1,4 @@
 #include "team/BtmButtons.h"
-#include "ui/AlarmNotice.h"
 #include "ui/Widgets.h"
 
 namespace {

@@ -1,0 +1,57 @@
+#include "login/UpdatePlan.h"
+
+#include <algorithm>
+
+#include "engine/Settings.h"
+#include "login/JsonFields.h"
+
+namespace {
+
+constexpr const char* recordKey = "RES_LOCAL_DATA";
+
+}  // namespace
+
+bool UpdateResJson::parsJson(const std::string& text) {
+  const auto root = json::parseObject(text);
+  if (!root) return false;
+  version = json::text(*root, "version");
+  httpList = json::texts(*root, "httpList", "httpInfo");
+  for (const Json::Value& package : json::objects(*root, "downResUrl"))
+    downResUrl.push_back(
+        {json::number(package, "id"), json::text(package, "Url"), json::number(package, "updateType")});
+  return true;
+}
+
+UpdateResJson readLocalDownInfo() {
+  UpdateResJson record;
+  record.parsJson(engine::settings::getText(recordKey));
+  return record;
+}
+
+UpdatePlan::UpdatePlan(const UpdateResJson& offer, const UpdateResJson& record) : version(offer.version) {
+  for (const auto& package : offer.downResUrl) {
+    const auto times = std::ranges::count(record.downResUrl, package.id, &CheckUpdateDownInfo::id);
+    doneList.insert(doneList.end(), times, package.id);
+    if (times == 0) downloadList.push_back(package);
+  }
+  selectRes();
+}
+
+void UpdatePlan::selectRes() {
+  for (size_t i = 0; i < downloadList.size(); ++i) {
+    if (!downloadList[i].isOptional()) continue;
+    for (size_t j = i + 1; j < downloadList.size(); ++j)
+      if (!downloadList[j].isOptional()) std::swap(downloadList[i], downloadList[j]);
+  }
+}
+
+void UpdatePlan::writeLocalDownInfo() const {
+  Json::Value record(Json::objectValue);
+  // The host gets the version back only when everything of this plan has been installed, and nothing else.
+  record["version"] = doneList.size() == downloadList.size() ? version : "";
+  for (const int id : doneList) record["downResUrl"].append(Json::Value(Json::objectValue))["id"] = id;
+  Json::StreamWriterBuilder writer;
+  writer["indentation"] = "";
+  engine::settings::setText(recordKey, Json::writeString(writer, record) + "\n");
+  engine::settings::flush();
+}
