@@ -567,9 +567,9 @@ void bird(Canvas& canvas, const Box& box, const Step& step) {
 }
 
 // An emblem on its way: `fly boulder from=0,-40 to=0,20 turn=120 size=40>60`, with a `trail` of light
-// behind it.
+// behind it; it arrives by= percent of the way through.
 void fly(Canvas& canvas, const Box& box, const Step& step) {
-  const double t = step.phase, unit = box.side() / 100;
+  const double t = std::min(1., step.phase / (step.number("by", 100) / 100)), unit = box.side() / 100;
   const Point from = pointOf(step, "from", {0, 0}), to = pointOf(step, "to", from), at = from * (1 - t) + to * t;
   const double size = step.number("size", 60);
   if (const std::string trail = step.text("trail"); !trail.empty()) {
