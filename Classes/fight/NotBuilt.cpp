@@ -7,7 +7,8 @@ void FightLogic::InitStoryFightData() { engine::log("not built yet: FightLogic::
 
 FightLayer::FightLayer() {
   engine::log("not built yet: FightLayer");
-  scheduleOnce("end", [this] { removeFromParent(); }, 1);
+  scheduleOnce(
+      "end", [this] { removeFromParent(); }, 1);
 }
 
 void FightLayer::onExit() {

@@ -6,7 +6,7 @@
 
 class TeamCtr : public engine::Object, public Singleton<TeamCtr> {
  public:
-  void initTeamLogic();              // has the teams loaded, or renewed when they have changed
-  void initTeamView(int position);   // the team screen
-  void initSendHeroCardView();       // the general that goes with the team's first one
+  void initTeamLogic();             // has the teams loaded, or renewed when they have changed
+  void initTeamView(int position);  // the team screen
+  void initSendHeroCardView();      // the general that goes with the team's first one
 };
