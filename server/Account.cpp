@@ -1,7 +1,7 @@
 // Registration and login.
 #include "engine/Clock.h"
 #include "protos/User.pb.h"
-#include "server/Server.h"
+#include "server/Awards.h"
 #include "server/Tables.h"
 
 namespace server {
@@ -21,6 +21,7 @@ void logIn(Player& player, const UserRequest& asked, UserResponse& answer) {
   answer.set_checkcode(player.checkCode = "check" + std::to_string(player.id) + "." + player.session);
   answer.set_registertype(asked.registertype());
   answer.set_servertime(static_cast<int64_t>(engine::clock::wallTime()));
+  addLoginAwards(player, answer);
 }
 
 const Answer signUp(cmd::signUp, [](Player& player, const UserRequest& asked, UserResponse& answer) {
