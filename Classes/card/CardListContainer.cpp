@@ -62,7 +62,7 @@ void CardListContainer::addList() {
   gridList->setDelegate(this);
   place(frame, gridList, {23, 12});
   arrows.clear();
-  for (const float x : {10, 449}) {
+  for (const float x : {2, 459}) {
     auto* arrow = AnimationLayer::create({"Card/QHS_ui_obj_01a.png", "Card/QHS_ui_obj_01b.png", "Card/QHS_ui_obj_01c.png",
                                           "Card/QHS_ui_obj_01d.png", "Card/QHS_ui_obj_01e.png"},
                                          0.08f, {9, 29});
@@ -175,7 +175,7 @@ void CardListContainer::addCell(int row, Layer* cell, ShopList* list) {
                                        : makeCardCell(model->getEquipmentList()[index], tapped);
     card->setScale(cellScale);
     const float x = pitch * (index - first);
-    place(menu, card, {x, 40}, {0, 0});
+    place(menu, card, {x, 5}, {0, 0});
     place(cell, makePicture("Card/JY_UI_obj_01.png"), {x + 30, 76}, 1, firstMarkTag + index - first);
   }
   list->addMenuChild(menu, row);

@@ -29,6 +29,8 @@ class SkillIntroduceView : public CommonTouchLayer {
   void touchCancelled(const Touch&) override {}
 };
 
+Sprite* makeSkillIcon(const SkillForView& skill);  // a question mark when he has none
+
 class SkillStrip : public Node, public MultiButtonsDelegate, public ProtocalSkillIntroduceView {
  public:
   SkillStrip(HeroDataForView* hero, Node* page);

@@ -305,6 +305,7 @@ void TeamCtr::gotoSelectWps(Object*, int position, int slot) {
 
 void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
   if (cardListContainer) return cardListContainer->refreshCardList();
+  if (!teamView) return;  // the player has gone elsewhere meanwhile
   remove(heroCardView);
   remove(fjCardView);
   auto* picker = make<CardListContainer>();

@@ -16,9 +16,8 @@ constexpr Color yellow{255, 255, 0}, white{255, 255, 255};
 constexpr Picture backgrounds[] = {{"Team/ZR_BG_01.png", {0, 0}, {0, 0}},
                                    {"Team/ZR_BG_02.png", {0, 800}, {0, 1}},
                                    {"Team/ZR_BG_03.png", {240, 766}, {0.5f, 1}},
-                                   {"Team/ZR_BG_02a.png", {240, 592}, {0.5f, 0}},
-                                   {"Team/ZR_ui_obj_01.png", {71, 144}, {0, 0}}};
-constexpr Vec2 titleSpot{240, 746}, headsSpot{240, 672};
+                                   {"Team/ZR_BG_02a.png", {240, 592}, {0.5f, 0}}};
+constexpr Vec2 titleSpot{240, 736}, headsSpot{240, 672};
 constexpr const char* titles[] = {"Team/ZR_ui_txt_a01.png", "Team/ZR_ui_txt_a03.png", "Team/ZR_ui_txt_a02.png",
                                   "Team/ZR_ui_txt_a04.png"};
 constexpr const char* occupations[] = {"Team/ZR_ui_obj_02a.png", "Team/ZR_ui_obj_02b.png", "Team/ZR_ui_obj_02c.png"};
@@ -43,7 +42,7 @@ constexpr int closeButton = 22;  // a caption
 void TeamView::initUi() {
   removeAllChildren();
   placeAll(this, backgrounds);
-  Speed = place(this, makeText("", 16, yellow), {18, 739}, {0, 0});
+  Speed = place(this, makeText("", 16, yellow), {18, 736}, {0, 0.5f});
   if (OnlyShow) {
     const std::string owner = TeamName.empty() ? "他" : TeamName;
     place(this, makeText(owner + "的阵型", 20, yellow), titleSpot);
@@ -136,6 +135,7 @@ void TeamView::addPicture(const HeroDataForView& hero) {
 }
 
 void TeamView::addNumbers(const HeroDataForView& hero) {
+  place(Hero, makePicture("Team/ZR_ui_obj_01.png"), {71, 144}, {0, 0});
   place(Hero, makeText("LV." + std::to_string(hero.level), 20, yellow), {114, 202}, {0, 0.5f});
   place(Hero, ExpLine::create(hero.expNow, hero.expNeed), {188, 202}, {0, 0.5f});
   const struct {
@@ -260,6 +260,7 @@ void TeamView::showNewUsOpenedTip(int own, int others) {
   const Size size = plate->getContentSize();
   auto* label = CCLabelSTF::labelWithString(text, {200, 2}, {0.5f, 0}, "Arial", 20);
   label->setColor(yellow);
+  label->setScale(std::min(1.f, (size.height - 8) / label->getContentSize().height));
   place(plate, label, {size.width / 2, size.height / 2}, {0.5f, 0.5f});
   plate->setVisible(false);
   plate->run(act::sequence(act::delay(0.1f), act::show(),
