@@ -11,9 +11,7 @@ namespace server {
 namespace {
 
 // Rows of the table of items.
-constexpr struct {
-  int item, amount;
-} provisions[] = {{1001, 5}, {1002, 2}, {1003, 3}};
+constexpr struct { int item, amount; } provisions[] = {{1001, 5}, {1002, 2}, {1003, 3}};
 
 int veteranLevel = 12;
 const Word level("level", [](Server&, std::istream& words) {

@@ -1,5 +1,5 @@
-// What a player has: his numbers, his cards, his teams and his bag. Features that change them do it here, so that each screen and
-// the next login show the same.
+// What a player has: his numbers, his cards, his teams and his bag. Features that change them do it here, so that each
+// screen and the next login show the same.
 #pragma once
 
 #include "protos/User.pb.h"

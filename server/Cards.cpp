@@ -43,7 +43,8 @@ void sort(std::vector<Card>& cards, const CardRequest& asked) {
 // One page of what is wanted.
 template <class Card, class List, class Filter>
 bool addPage(std::vector<Card> cards, const CardRequest& asked, List* list, Filter isWanted) {
-  std::erase_if(cards, [&](const Card& card) { return !isListed(asked.starcondition(), card.curstar()) || !isWanted(card); });
+  std::erase_if(cards,
+                [&](const Card& card) { return !isListed(asked.starcondition(), card.curstar()) || !isWanted(card); });
   sort(cards, asked);
   const size_t first = static_cast<size_t>(std::max(1, asked.page()) - 1) * pageSize;
   for (size_t i = first; i < std::min(first + pageSize, cards.size()); ++i) *list->Add() = cards[i];
@@ -53,9 +54,10 @@ bool addPage(std::vector<Card> cards, const CardRequest& asked, List* list, Filt
 enum Choice { all, spare };
 Answer generals(CardCommand command, Choice choice) {
   return Answer(command, [choice](Player& player, const CardRequest& asked, CardResponse& answer) {
-    answer.set_hasmore(addPage(belongingsOf(player).generals, asked, answer.mutable_generallist(), [&](const auto& card) {
-      return card.cardid() != asked.cardid() && (choice == all || card.state() == unused);
-    }));
+    answer.set_hasmore(
+        addPage(belongingsOf(player).generals, asked, answer.mutable_generallist(), [&](const auto& card) {
+          return card.cardid() != asked.cardid() && (choice == all || card.state() == unused);
+        }));
   });
 }
 Answer equipment(CardCommand command, Choice choice) {
@@ -67,13 +69,20 @@ Answer equipment(CardCommand command, Choice choice) {
   });
 }
 
-const Answer lists[] = {generals(cmd::listGenerals, all),         generals(cmd::listSpareGenerals, spare),
-                        generals(cmd::listStageMaterial, spare),  generals(cmd::listTeamGenerals, spare),
-                        generals(cmd::listStarMaterial, spare),   generals(cmd::listMarketGenerals, spare),
-                        generals(cmd::listSouls, spare),          generals(cmd::listSoulMaterial, spare),
-                        equipment(cmd::listEquipment, all),       equipment(cmd::listSpareEquipment, spare),
-                        equipment(cmd::listEquipmentMaterial, spare), equipment(cmd::listTeamEquipment, spare),
-                        equipment(cmd::listExchangeSources, all), equipment(cmd::listExchangeTargets, all)};
+const Answer lists[] = {generals(cmd::listGenerals, all),
+                        generals(cmd::listSpareGenerals, spare),
+                        generals(cmd::listStageMaterial, spare),
+                        generals(cmd::listTeamGenerals, spare),
+                        generals(cmd::listStarMaterial, spare),
+                        generals(cmd::listMarketGenerals, spare),
+                        generals(cmd::listSouls, spare),
+                        generals(cmd::listSoulMaterial, spare),
+                        equipment(cmd::listEquipment, all),
+                        equipment(cmd::listSpareEquipment, spare),
+                        equipment(cmd::listEquipmentMaterial, spare),
+                        equipment(cmd::listTeamEquipment, spare),
+                        equipment(cmd::listExchangeSources, all),
+                        equipment(cmd::listExchangeTargets, all)};
 
 // --- Attributes of equipment
 

@@ -78,7 +78,8 @@ const std::map<int, Cells>& rowsOf(int table) {
   while (std::getline(lines, line)) {
     const auto cells = cellsOf(line);
     Cells row;
-    for (size_t i = 0; i < std::min(cells.size(), columns.size()); ++i) row[std::atoi(columns[i].c_str()) % 1000] = cells[i];
+    for (size_t i = 0; i < std::min(cells.size(), columns.size()); ++i)
+      row[std::atoi(columns[i].c_str()) % 1000] = cells[i];
     found->second[number(row, 1)] = row;
   }
   return found->second;

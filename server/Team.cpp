@@ -171,18 +171,18 @@ const Answer changes[] = {
     change(cmd::replaceGeneral, put),
     change(cmd::placeDeputy, putDeputy),
     change(cmd::replaceDeputy, putDeputy),
-    change(cmd::removeDeputy, [](Belongings& belongings, Team& entry, const TeamRequest& asked) {
-      removeDeputy(belongings, entry, asked.cardindex2());
-    }),
-    change(cmd::equip, [](Belongings& belongings, Team& entry, const TeamRequest& asked) {
-      equip(belongings, entry, asked.equipmenttype(), asked.cardid());
-    }),
-    change(cmd::unequip, [](Belongings& belongings, Team& entry, const TeamRequest& asked) {
-      takeOff(belongings, entry, asked.equipmenttype());
-    }),
-    change(cmd::attachSoul, [](Belongings& belongings, Team& entry, const TeamRequest& asked) {
-      entry.set_possessedgcid(generalOf(belongings, asked.cardid()).cardtypeid());
-    }),
+    change(cmd::removeDeputy, [](Belongings& belongings, Team& entry,
+                                 const TeamRequest& asked) { removeDeputy(belongings, entry, asked.cardindex2()); }),
+    change(cmd::equip,
+           [](Belongings& belongings, Team& entry, const TeamRequest& asked) {
+             equip(belongings, entry, asked.equipmenttype(), asked.cardid());
+           }),
+    change(cmd::unequip, [](Belongings& belongings, Team& entry,
+                            const TeamRequest& asked) { takeOff(belongings, entry, asked.equipmenttype()); }),
+    change(cmd::attachSoul,
+           [](Belongings& belongings, Team& entry, const TeamRequest& asked) {
+             entry.set_possessedgcid(generalOf(belongings, asked.cardid()).cardtypeid());
+           }),
     change(cmd::removeSoul, [](Belongings&, Team& entry, const TeamRequest&) { entry.clear_possessedgcid(); }),
 };
 
@@ -226,7 +226,9 @@ void addTeams(Belongings& belongings) {
   // Positions of the first two teams: rows of the tables of generals and equipment.
   constexpr struct {
     int team, position, general, star, level, weapon, armour;
-  } leaders[] = {{1, 1, 1001, 5, 12, 207, 304}, {1, 2, 1002, 6, 12, 204, 0}, {1, 3, 1003, 4, 10, 203, 305},
+  } leaders[] = {{1, 1, 1001, 5, 12, 207, 304},
+                 {1, 2, 1002, 6, 12, 204, 0},
+                 {1, 3, 1003, 4, 10, 203, 305},
                  {2, 1, 3004, 6, 8, 0, 0}};
   belongings.teams.set_curteam(1);
   addTeam(belongings);

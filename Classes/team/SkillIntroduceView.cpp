@@ -49,8 +49,7 @@ void SkillIntroduceView::onExit() {
 
 SkillStrip::SkillStrip(HeroDataForView* hero, Node* page) : hero_(hero), page_(page) {
   setContentSize({frameSide, frameSide + (skills - 1) * pitch});
-  for (int i = 0; i < skills; ++i)
-    place(this, makePicture("Team/WLXQ_ui_ban_02.png"), {0, i * pitch}, {0, 0});
+  for (int i = 0; i < skills; ++i) place(this, makePicture("Team/WLXQ_ui_ban_02.png"), {0, i * pitch}, {0, 0});
   const float icon = getMultiButtonsSprites(0, nullptr)->getContentSize().height;
   buttons_ = MultiButtons::createMultiButtons(skills, 1, 0, 1, {0, pitch - icon}, this);
   buttons_->reload();

@@ -1,5 +1,5 @@
-// The three skills of a general in a column beside his card. A tap on one explains it in a bubble; the next touch closes
-// that.
+// The three skills of a general in a column beside his card. A tap on one explains it in a bubble; the next touch
+// closes that.
 //
 //   place(ground, make<SkillStrip>(hero, this), {380, 375}, {0, 0});   // the bubble opens over `this`
 #pragma once

@@ -219,8 +219,8 @@ void TeamItemView::addEquipment(int slot) {
   place(upper, makeText(equipment->name, 16, yellow), {6, line}, {0, 0.5f});
   place(lower, makeText("LV." + levelOf(equipment->level, equipment->star, 0), 14, white), {6, line}, {0, 0.5f});
   const std::string bonus =
-      WpsShowView::genEquipmentAddTypeStrint(equipment->addType) + (":" + WpsShowView::genEquipmentAddValueStr(
-          equipment->addType, equipment->increceType, equipment->addValue));
+      WpsShowView::genEquipmentAddTypeStrint(equipment->addType) +
+      (":" + WpsShowView::genEquipmentAddValueStr(equipment->addType, equipment->increceType, equipment->addValue));
   place(lower, makeText(bonus, 14, white), {lower->getContentSize().width - 6, line}, {1, 0.5f});
   addChange(68, &ProtocalTeamItemView::teamItemGetOffWp);
 }
@@ -271,7 +271,8 @@ void TeamItemView::addBondRow(const BondForView& bond, Layer* cell) {
     addPlate(cell, {382, 56}, isActive,
              {type >= 1 && type <= 3 ? attributes[type] : "", "+" + std::to_string(row->getSkillImproveValue()) + "%"});
   }
-  auto* name = place(cell, makePicture(isActive ? "Team/ZR_ui_but_07a.png" : "Team/ZR_ui_but_07b.png"), {12, 9}, {0, 0});
+  auto* name =
+      place(cell, makePicture(isActive ? "Team/ZR_ui_but_07a.png" : "Team/ZR_ui_but_07b.png"), {12, 9}, {0, 0});
   const Size size = name->getContentSize();
   auto* column = CCLabelSTF::labelWithString(bond.name, {16, 2}, {0.5f, 0}, "Arial", 14, 0, 0, 1);
   column->setColor(isActive ? yellow : grey);
