@@ -1,4 +1,6 @@
 // Registration and login.
+#include "server/Account.h"
+
 #include "engine/Clock.h"
 #include "protos/User.pb.h"
 #include "server/Awards.h"
@@ -6,10 +8,6 @@
 
 namespace server {
 namespace {
-
-struct Account {
-  std::string password;
-};
 
 void logIn(Player& player, const UserRequest& asked, UserResponse& answer) {
   static int sessions = 0;

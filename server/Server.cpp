@@ -201,7 +201,8 @@ void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket&
   }
 }
 
-// By his session; before the login by who he says he is, or by his check code. Whoever is unknown then becomes a player.
+// By his session; before the login by who he says he is, or by his check code. Whoever is unknown then becomes a
+// player.
 Player& Server::playerOf(const ProtocolPacket& asked) {
   const bool beforeLogin =
       asked.command() == cmd::signUp || asked.command() == cmd::login || asked.command() == cmd::findPassword;

@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "data/ReadNetSpriteConfig.h"
+#include "data/ReadSTRConfig.h"
 #include "engine/engine.h"
+#include "login/ReadLoadingTipConfig.h"
 
 using namespace engine;
 
@@ -45,4 +48,8 @@ void ConfigLogic::storeTables(const UserResponse& reply) {
     settings::setInt("VCODE_" + id, table.vcode());
   }
   settings::flush();
+  // What the login screens have read already is read anew.
+  Singleton<ReadLoadingTipConfig>::deleteInstance();
+  Singleton<ReadNetSpriteConfig>::deleteInstance();
+  Singleton<ReadSTRConfig>::deleteInstance();
 }

@@ -16,7 +16,7 @@ namespace {
 
 constexpr float fadeTime = 0.5f;
 constexpr int titleZ = -1, launcherZ = 20;
-constexpr int titleMode = 1001;               // of the game, for the channel
+constexpr int titleMode = 1001;                // of the game, for the channel
 constexpr int buttonKind = 2, buttonText = 1;  // of the tip boxes
 
 // A player who has logged out himself leaves no traces in the lists of the next.
@@ -40,7 +40,7 @@ LoginController::LoginController() : loginLogic_(make<LoginLogic>()) {
 
 LoginController::~LoginController() {
   resetLoginResultNotify();
-  if (launcher_) launcher_->removeFromParent();
+  if (auto* launcher = SelectServersCtr::peekInstance()) launcher->close();
 }
 
 bool LoginController::init() {
@@ -52,7 +52,8 @@ bool LoginController::init() {
 
   const float fade = Director::get().runningScene() ? fadeTime : 0;
   Director::get().runScene(scene, fade);
-  scheduleOnce("title", [] { tqEntryGameModeNotify(titleMode); }, 0.05f + fade);
+  const auto tellChannel = [] { tqEntryGameModeNotify(titleMode); };
+  scheduleOnce("title", tellChannel, 0.05f + fade);
   return true;
 }
 
@@ -70,12 +71,9 @@ void LoginController::startLogin() {
     }
     settings::flush();
   }
-  reconnect();
+  NetManager::getInstance()->NetworkReset();  // whatever became of the old connection
   scheduleOnce(&LoginController::tryLogin, getFmAnimiSwitch() ? 2.5f : 0.5f);
 }
-
-// The player may have left a screen open until the old connection was dead.
-void LoginController::reconnect() { NetManager::getInstance()->NetworkReset(); }
 
 void LoginController::tryLogin() {
   const auto identity = ChannelIdentity::current();
@@ -86,8 +84,8 @@ void LoginController::tryLogin() {
 }
 
 void LoginController::loginResultNotify(int result, const std::string&, const std::string&, const std::string&) {
-  // It only counts on the title page: not in the game, nor once he has gone on.
-  if (stateManager::getInstance()->getCurrentState() != atLogin || screen_ || launcher_) return;
+  // In the game and with a login under way it changes nothing.
+  if (stateManager::getInstance()->getCurrentState() != atLogin || screen_) return;
   if (result == 0)
     scheduleOnce(&LoginController::showLauncher, 0.1f);
   else if (title_)
@@ -99,7 +97,6 @@ void LoginController::showLauncher() {
   Layer* launcher = SelectServersCtr::getInstance()->getLayer();
   if (!launcher->getParent())
     place(adapterLayer_->getParent(), launcher, {VarnelScreenGamePosX, VarnelScreenGamePosY}, launcherZ);
-  launcher_ = launcher;
 }
 
 void LoginController::tbTimeOutAutoLogin() {
@@ -135,8 +132,6 @@ void LoginController::switchToRegisterLayer() {
 }
 void LoginController::switchToFindPwdLayer() { show<findPwdLayer>()->setDelegate(this); }
 
-void LoginController::showTip(const std::string& text) { showTip(text, {}); }
-
 void LoginController::showTip(const std::string& text, Callback<CommonTipBox*> closed) {
   auto* box = make<CommonTipBox>();
   box->setTip(text);
@@ -149,10 +144,17 @@ void LoginController::showTip(const std::string& text, Callback<CommonTipBox*> c
 
 void LoginController::loginWithNameAndPass(const std::string& name, const std::string& password) {
   switchToLoadingLayer();
-  reconnect();
   if (!name.empty()) loginLogic_->setUserName(name);
   if (!password.empty()) loginLogic_->setUserPassword(password);
   loginLogic_->login();
+}
+
+void LoginController::quickLogin() {
+  constexpr int gender = 1, quick = 1;
+  UserRequest message;
+  message.set_gender(gender);
+  message.set_registertype(quick);
+  loginLogic_->signUp(message);
 }
 
 void LoginController::registerNewPlayer(const std::string& name, const std::string& password) {
@@ -171,7 +173,8 @@ void LoginController::failedInRegister() {
 void LoginController::mailCheck(Object*, const std::string& mail) {
   UserRequest message;
   message.set_email(mail);
-  requestAccount(cmd::findPassword, message, {this, &LoginController::findPwdSucceed}, {this, &LoginController::showTip});
+  requestAccount(cmd::findPassword, message, {this, &LoginController::findPwdSucceed},
+                 {this, [this](const std::string& why) { showTip(why); }});
 }
 
 void LoginController::findPwdSucceed() {
@@ -212,5 +215,10 @@ void LoginController::failedInLoadingData() { showLastError(); }
 
 void LoginController::showLastError() { showTip(loginLogic_->getLastError(), {this, &LoginController::tryAgain}); }
 
-// With the account that he chose, or on another server.
-void LoginController::tryAgain() { loginLogic_->isOwnAccount() ? void(switchToLoginLayer()) : showLauncher(); }
+// With another name or password, or on another server.
+void LoginController::tryAgain() {
+  if (loginLogic_->isOwnAccount())
+    switchToLoginLayer();
+  else
+    showLauncher();
+}

@@ -37,6 +37,7 @@ class LoginController : public Node,
 
   void startGame();           // the player wants to go on from the title page
   void tryLogin();            // he has chosen a server
+  void quickLogin();          // makes him an account that needs neither name nor password; no screen offers it yet
   void tbTimeOutAutoLogin();  // after a silent reconnect
 
   // The loader of the game reports here.
@@ -45,7 +46,6 @@ class LoginController : public Node,
 
  private:
   void startLogin();
-  static void reconnect();
   void loginResultNotify(int result, const std::string&, const std::string&, const std::string&) override;
   void showLauncher();
 
@@ -57,8 +57,7 @@ class LoginController : public Node,
   LoginLayer* switchToLoginLayer();
   void switchToRegisterLayer();
   void switchToFindPwdLayer();
-  void showTip(const std::string& text);  // above the screen, until its button
-  void showTip(const std::string& text, Callback<CommonTipBox*> closed);
+  void showTip(const std::string& text, Callback<CommonTipBox*> closed = {});  // above the screen, until its button
   void showLastError();
   void tryAgain();
 
@@ -84,7 +83,7 @@ class LoginController : public Node,
 
   bool isExit_ = false;
   const Ref<LoginLogic> loginLogic_;
-  Weak<Layer> adapterLayer_, launcher_;
+  Weak<Layer> adapterLayer_;
   Weak<SplashController> title_;
   Weak<BaseLayer> screen_;  // loading, login, register or recovery
 };

@@ -4,6 +4,7 @@
 #include "app/Secret.h"
 #include "app/Session.h"
 #include "bridge/JavaBridge.h"
+#include "login/AccountRequest.h"
 #include "login/ConfigLogic.h"
 #include "net/NetManager.h"
 #include "net/Request.h"
@@ -11,6 +12,9 @@
 namespace {
 
 constexpr int registeredByName = 2, busy = 2;  // a registration's type; a reply's state
+
+// The player may have left a form open until the old connection was dead.
+void reconnect() { NetManager::getInstance()->NetworkReset(); }
 
 UserRequest greet(int loginType, const ChannelIdentity& identity) {
   UserRequest message;
@@ -64,6 +68,7 @@ void LoginLogic::loginByOpenId(const ChannelIdentity& identity) {
 
 void LoginLogic::login() {
   isOwnAccount_ = true;
+  reconnect();
   sendLogin(byAccount(takeLoginType()));
 }
 
@@ -104,7 +109,9 @@ void LoginLogic::forgetAutoLogin() const {
 
 // --- After a lost connection
 
-void LoginLogic::tbTimeOutLoginByOpenId(const ChannelIdentity& identity) { sendSilentLogin(byOpenId(silent, identity)); }
+void LoginLogic::tbTimeOutLoginByOpenId(const ChannelIdentity& identity) {
+  sendSilentLogin(byOpenId(silent, identity));
+}
 void LoginLogic::tbTimeOutlogin() { sendSilentLogin(byAccount(silent)); }
 
 void LoginLogic::sendSilentLogin(const UserRequest& message) {
@@ -120,6 +127,11 @@ void LoginLogic::sendSilentLogin(const UserRequest& message) {
 }
 
 // --- Registration
+
+void LoginLogic::signUp(const UserRequest& message) {
+  reconnect();
+  requestAccount(cmd::signUp, message, {this, &LoginLogic::succeededRegister}, {this, &LoginLogic::failedInRegister});
+}
 
 void LoginLogic::succeededRegister(const UserResponse& reply) {
   registerType_ = reply.registertype();

@@ -36,7 +36,7 @@ class LoginLogic : public engine::Object {
   const std::string& getLastError() const { return lastError_; }
 
   void loginByOpenId(const ChannelIdentity& identity);
-  void login();            // by the account below
+  void login();  // by the account below
   void loadingConfigData();
   void loadingUserDatas();
 
@@ -46,8 +46,7 @@ class LoginLogic : public engine::Object {
   PROPERTY(int, UserId)
   PROPERTY(std::string, UserCheckCode)
   bool isOwnAccount() const { return isOwnAccount_; }  // the last login went by it
-  void succeededRegister(const UserResponse& reply);   // what came of the form's request
-  void failedInRegister(const std::string& why);
+  void signUp(const UserRequest& message);
 
   // The same player once more, behind the scenes, after the connection was lost in the game.
   void tbTimeOutLoginByOpenId(const ChannelIdentity& identity);
@@ -60,6 +59,9 @@ class LoginLogic : public engine::Object {
   UserRequest byAccount(LoginType type) const;
   void sendLogin(UserRequest message);
   void sendSilentLogin(const UserRequest& message);
+
+  void succeededRegister(const UserResponse& reply);
+  void failedInRegister(const std::string& why);
 
   void keepSession(const UserResponse& reply);
   void writeIdentity(const UserResponse& reply);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "login/AccountRequest.h"
 #include "login/LoginLogic.h"
 #include "ui/Layout.h"
 
@@ -65,6 +64,5 @@ void Register::rquestNet() {
   message.set_serverid(g_loginSeversInfo.id);
   message.set_id(registerLogic_->getUserId());
   message.set_checkcode(registerLogic_->getUserCheckCode());
-  requestAccount(cmd::signUp, message, {registerLogic_.get(), &LoginLogic::succeededRegister},
-                 {registerLogic_.get(), &LoginLogic::failedInRegister});
+  registerLogic_->signUp(message);
 }

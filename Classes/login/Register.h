@@ -1,5 +1,5 @@
-// The form by which a player makes an account of his own. It checks what he typed, says what is wrong with it, and sends
-// the registration; the login logic hears what came of it.
+// The form by which a player makes an account of his own. It checks what he typed, says what is wrong with it, and
+// sends the registration; the login logic hears what came of it.
 #pragma once
 
 #include "login/FormLayer.h"

@@ -81,11 +81,13 @@ void SplashController::cartoonCallBack(float) {
 void SplashController::addEmblem(const char* picture, Action* onceRisen) {
   Sprite* emblem = place(title_, makePicture(picture), emblemPlace);
   emblem->setScale(0.01f);
-  emblem->run(act::sequence(act::delay(emblemDelay), act::scaleTo(riseStep, 0.4f), act::scaleTo(riseStep, 1), onceRisen));
+  emblem->run(
+      act::sequence(act::delay(emblemDelay), act::scaleTo(riseStep, 0.4f), act::scaleTo(riseStep, 1), onceRisen));
 }
 
 void SplashController::addFlourish() {
-  auto* flourish = AnimationLayer::create(AnimationLayer::numbered("TitelPage/fm_tx1_%02d.png", 1, 4), 0.05f, {0, 0}, {0, 0});
+  auto* flourish =
+      AnimationLayer::create(AnimationLayer::numbered("TitelPage/fm_tx1_%02d.png", 1, 4), 0.05f, {0, 0}, {0, 0});
   flourish->setIsCircle(false);
   title_->addChild(flourish, 3);
 }

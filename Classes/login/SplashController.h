@@ -1,5 +1,5 @@
-// The title page, behind all login screens. Where the channel wants it, a short cartoon opens the game: clouds drift by,
-// the emblem springs up and ripples, and the first tap afterwards leads on. Otherwise it leads on at once.
+// The title page, behind all login screens. Where the channel wants it, a short cartoon opens the game: clouds drift
+// by, the emblem springs up and ripples, and the first tap afterwards leads on. Otherwise it leads on at once.
 #pragma once
 
 #include "ui/Layout.h"

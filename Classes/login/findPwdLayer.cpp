@@ -1,13 +1,11 @@
 #include "login/findPwdLayer.h"
 
 #include "data/ReadSTRConfig.h"
-#include "ui/Buttons.h"
 #include "ui/Layout.h"
 
 namespace {
 
 constexpr Color white{255, 255, 255}, blue{15, 212, 255}, contact{0, 210, 255};
-constexpr const char* closePicture = "Login/ZHIOS_ui_obj_04.png";
 
 Label* addText(Node* parent, const std::string& text, Vec2 position, Vec2 anchor, Color color = white, float size = 18) {
   return place(parent, makeText(text, size, color, "Thonburi"), position, anchor);
@@ -21,8 +19,7 @@ findPwdLayer::findPwdLayer()
       contactPage_(place(panel_, make<Node>(), {0, 0})) {
   const float middle = panel_->getContentSize().width / 2;
   place(panel_, makePicture("Login/ZHIOS_ui_txt_a03.png"), {middle, 344}, {0.5f, 0});
-  auto* close = place(panel_, Buttons::create(closePicture, closePicture, {this, &findPwdLayer::closeClick}), {50, 372});
-  close->getItem()->getPressed()->setScale(0.9f);
+  addBackButton({this, &findPwdLayer::closeClick});
   addMailPage();
   addContactPage();
   showPage(mailPage_);
@@ -71,9 +68,4 @@ void findPwdLayer::findPwdClick() {
 
 void findPwdLayer::closeClick() {
   if (Delegate) Delegate->goBackFromFindPwdLayer(this);
-}
-
-void findPwdLayer::onExit() {
-  FormLayer::onExit();
-  if (Delegate) Delegate->findPwdLayerDismiss(this);
 }

@@ -5,7 +5,6 @@
 
 struct ProtocolfindPwdLayer {
   virtual ~ProtocolfindPwdLayer() = default;
-  virtual void findPwdLayerDismiss(Object* sender) {}  // it has left the scene
   virtual void mailCheck(Object* sender, const std::string& mail) {}
   virtual void goBackFromFindPwdLayer(Object* sender) {}
 };
@@ -14,7 +13,6 @@ class findPwdLayer : public FormLayer {
  public:
   findPwdLayer();
   PROPERTY(Weak<ProtocolfindPwdLayer>, Delegate)
-  void onExit() override;
 
  private:
   void addMailPage();
