@@ -5,6 +5,7 @@
 
 #include "engine/Clock.h"
 #include "server/Cards.h"
+#include "server/Notices.h"
 #include "server/Team.h"
 
 namespace server {
@@ -71,6 +72,7 @@ const Answer loadData(cmd::loadData, [](Player& player, const LoadDataRequest&, 
   for (const Item& item : belongings.bag) *answer.add_item() = item;
   answer.set_invitebaseurl("");
   answer.set_getnoticeinterval(300);
+  addNoticeBoard(answer);
 });
 
 }  // namespace

@@ -74,4 +74,7 @@ void CCDataCenter::initCurrentMainLayer() {
   if (g_pUserResponse) TaskGuideCtr::getInstance()->initTaskGuideByUserResponse(*g_pUserResponse);
 }
 
-void CCDataCenter::mainLayerDismiss(Object*) { CurMainLayer = nullptr; }
+void CCDataCenter::mainLayerDismiss(Object*) {
+  CurMainLayer = nullptr;
+  if (tipChatMsgView) tipChatMsgView->removeFromParent();  // for the next one
+}

@@ -11,7 +11,8 @@
 namespace {
 
 constexpr const char* picture = "chat/ZJ_UI_ban_03.png";
-constexpr Vec2 position{26, 206};
+constexpr Vec2 position{26, 244};
+constexpr int aboveTheCity = 1000;  // z-order
 constexpr int textTag = 3880;
 constexpr const char* font = "Arial";
 constexpr float fontSize = 24;
@@ -53,7 +54,7 @@ void CCDataCenter::initTipChatMsgView(const std::string& text) {
     auto* strip = Buttons::create(picture, "", {this, &CCDataCenter::tipMsgClick});
     tipChatMsgView->setContentSize(strip->getContentSize());
     place(tipChatMsgView, strip, {0, 0}, {0, 0});
-    place(tipChatMsgView, makeText("", fontSize, {64, 40, 14}, font), {10, 24}, {0, 0}, 0, textTag);
+    place(tipChatMsgView, makeText("", fontSize, {64, 40, 14}, font), {16, 24}, {0, 0.5f}, 0, textTag);
   }
   if (CurMainLayer && !tipChatMsgView->getParent()) placeChatTip();
   auto* label = static_cast<Label*>(tipChatMsgView->getChildByTag(textTag));
@@ -63,7 +64,7 @@ void CCDataCenter::initTipChatMsgView(const std::string& text) {
   label->run(act::fadeIn(0.5f));
 }
 
-void CCDataCenter::placeChatTip() { place(CurMainLayer.get(), tipChatMsgView.get(), position); }
+void CCDataCenter::placeChatTip() { place(CurMainLayer.get(), tipChatMsgView.get(), position, aboveTheCity); }
 
 void CCDataCenter::hideChatTip(float delay) {
   if (!tipChatMsgView || !tipChatMsgView->getParent()) return;

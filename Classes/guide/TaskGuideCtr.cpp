@@ -4,7 +4,8 @@
 #include "engine/Log.h"
 
 void TaskGuideCtr::initTaskGuideLogic() { notBuiltYet("TaskGuideCtr::initTaskGuideLogic"); }
+// These two the player hasn't asked for.
 void TaskGuideCtr::initTaskGuideByUserResponse(const UserResponse&) {
-  engine::log("not built yet: TaskGuideCtr::initTaskGuideByUserResponse");  // the player hasn't asked for it
+  engine::log("not built yet: TaskGuideCtr::initTaskGuideByUserResponse");
 }
-void TaskGuideCtr::taskPushRequest() { notBuiltYet("TaskGuideCtr::taskPushRequest"); }
+void TaskGuideCtr::taskPushRequest() { engine::log("not built yet: TaskGuideCtr::taskPushRequest"); }
