@@ -48,7 +48,6 @@ class CardListContainer : public CardPage, public ProtocolShopListLayer, public 
   void littleReorderClikCallback() override;
 
  private:
-  void addFrame();
   void addList();
   void addChoice();  // the chosen card
   void addCoinStrip();

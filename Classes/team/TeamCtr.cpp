@@ -55,7 +55,8 @@ void TeamCtr::refreshTeamView(int position) {
 }
 
 void TeamCtr::setTeamViewFromStrengh(bool show) {
-  if (teamView) teamView->setVisible(show);
+  if (!teamView) return;
+  teamView->setVisible(show);
   if (!show) return;
   showBottomBar(true);
   logic()->updateTeamIfNeed();
@@ -308,7 +309,7 @@ void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
   picker->initUi();
   picker->setDelegate(this);
   cardListContainer = place(g_gameMidBg, picker, {0, 0});
-  if (teamView) setTeamViewFromStrengh(false);
+  setTeamViewFromStrengh(false);
   showBottomBar(false);
 }
 

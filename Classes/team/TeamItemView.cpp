@@ -1,6 +1,6 @@
 #include "team/TeamItemView.h"
 
-#include <array>
+#include <optional>
 
 #include "app/Split.h"
 #include "card/CardCell.h"

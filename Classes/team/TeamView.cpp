@@ -1,7 +1,6 @@
 #include "team/TeamView.h"
 
 #include "data/ReadCardConfig.h"
-#include "data/ReadStrenglenConfig.h"
 #include "team/ExpLine.h"
 #include "team/TeamHead.h"
 #include "team/TeamItemView.h"
