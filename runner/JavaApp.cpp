@@ -6,7 +6,7 @@
 #include "runner/App.h"
 #include "runner/Jvm.h"
 #include "runner/Script.h"
-#include "server/Server.h"
+#include "server/Launcher.h"
 
 namespace fs = std::filesystem;
 using namespace engine;
@@ -24,6 +24,9 @@ class JavaApp : public App {
     script::commands()["answer"] = [this](const script::Arguments& words) {
       java_.call("com/taldrune/channel/InputBox", "answer", "(Ljava/lang/String;)V", java_.text(words.at(0)));
     };
+    script::commands()["account"] = [this](const script::Arguments& words) {
+      java_.call("com/taldrune/pay/tqPay", "switchAccount", "(Ljava/lang/String;)V", java_.text(words.at(0)));
+    };
     script::commands()["server"] = [this](const script::Arguments& words) {
       std::string line;
       for (const auto& word : words) line += (line.empty() ? "" : " ") + word;
@@ -39,11 +42,7 @@ class JavaApp : public App {
   }
 
   void start(Size surface) override {
-    for (const char* number : {"1", "2", "3"}) {
-      settings::setText(std::string("UPDATE_BASE_URL") + number, server_.http().url("/ServerReq4UpRes.s"));
-      settings::setText(std::string("SERVER_LIST_BASE_URL") + number, server_.http().url("/ServerReq4servList.s"));
-    }
-    settings::setText("IMAGE_HOST_BASE_URL", server_.http().url("/"));
+    server::introduce(server_);
     java_.call(application, "launch", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V",
                java_.text(here_ / "libgame.so"), java_.text(files::packagePath()), java_.text(files::writablePath()));
     java_.call(renderer, "onSurfaceCreated", "(II)V", static_cast<jint>(surface.width),

@@ -1,14 +1,12 @@
 // Registration and login.
+#include "server/Account.h"
+
 #include "engine/Clock.h"
 #include "protos/User.pb.h"
-#include "server/Server.h"
+#include "server/Tables.h"
 
 namespace server {
 namespace {
-
-struct Account {
-  std::string password;
-};
 
 void logIn(Player& player, const UserRequest& asked, UserResponse& answer) {
   static int sessions = 0;
@@ -17,7 +15,7 @@ void logIn(Player& player, const UserRequest& asked, UserResponse& answer) {
   answer.set_openid(asked.openid());
   answer.set_name(asked.name());
   answer.set_sessionid(player.session);
-  answer.set_checkcode("check" + std::to_string(player.id));
+  answer.set_checkcode(player.checkCode = "check" + std::to_string(player.id) + "." + player.session);
   answer.set_registertype(asked.registertype());
   answer.set_servertime(static_cast<int64_t>(engine::clock::wallTime()));
 }
@@ -34,10 +32,11 @@ const Answer signUp(cmd::signUp, [](Player& player, const UserRequest& asked, Us
 });
 
 const Answer login(cmd::login, [](Player& player, const UserRequest& asked, UserResponse& answer) {
-  const bool ownAccount = asked.openid().empty() && !asked.name().empty();
+  const bool ownAccount = asked.openid().empty() && player.account == asked.name();  // else by his check code
   const auto& password = player.state<Account>().password;
   if (ownAccount && (password.empty() || password != asked.password())) throw Refusal{"账号或密码错误"};
   logIn(player, asked, answer);
+  listTables(answer);
 });
 
 }  // namespace

@@ -4,6 +4,8 @@
 //   update garbled, servers garbled  no JSON
 //   full                             the next login meets a server that takes nobody more
 // For hosts that don't answer see HttpHost.
+#include "server/Launcher.h"
+
 #include <json/json.h>
 #include <zip.h>
 
@@ -11,7 +13,7 @@
 #include <stdexcept>
 
 #include "engine/Files.h"
-#include "server/Server.h"
+#include "engine/Settings.h"
 
 namespace server {
 namespace {
@@ -150,4 +152,13 @@ const Word full("full",
                 [](Server& server, std::istream&) { server.command("error 0x2 2 服务器人数已满，请稍后再试"); });
 
 }  // namespace
+
+void introduce(Server& server) {
+  for (const char* number : {"1", "2", "3"}) {
+    engine::settings::setText(std::string("UPDATE_BASE_URL") + number, server.http().url(updatePath));
+    engine::settings::setText(std::string("SERVER_LIST_BASE_URL") + number, server.http().url(listPath));
+  }
+  engine::settings::setText("IMAGE_HOST_BASE_URL", server.http().url());
+}
+
 }  // namespace server

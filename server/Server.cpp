@@ -201,7 +201,8 @@ void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket&
   }
 }
 
-// By his session; before the login by who he says he is. Whoever is unknown then becomes a player.
+// By his session; before the login by who he says he is, or by his check code. Whoever is unknown then becomes a
+// player.
 Player& Server::playerOf(const ProtocolPacket& asked) {
   const bool beforeLogin =
       asked.command() == cmd::signUp || asked.command() == cmd::login || asked.command() == cmd::findPassword;
@@ -210,7 +211,11 @@ Player& Server::playerOf(const ProtocolPacket& asked) {
   const std::string& account = user.openid().empty() ? user.name() : user.openid();
   for (Player& player : players_) {
     if (!beforeLogin && player.session == asked.sessionid()) return player;
-    if (beforeLogin && (account.empty() ? player.id == user.id() : player.account == account)) return player;
+    if (beforeLogin && !account.empty() && player.account == account) return player;
+  }
+  for (Player& player : players_) {
+    const bool isHis = !player.checkCode.empty() && player.checkCode == user.checkcode() && player.id == user.id();
+    if (isHis && asked.command() == cmd::login) return player;
   }
   if (!beforeLogin) throw Refusal{"请重新登录", -2};
   Player& player = players_.emplace_back();

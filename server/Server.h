@@ -48,9 +48,10 @@ class Parts {
 
 struct Player : Parts {
   int id = 0;
-  std::string account;  // the channel's open id, or the name that he registered
-  std::string session;  // given to him at the login; his requests carry it
-  bool isNew = false;   // has not played yet
+  std::string account;    // the channel's open id, or the name that he registered
+  std::string session;    // given to him at the login; his requests carry it
+  std::string checkCode;  // the same, for his next login
+  bool isNew = false;     // has not played yet
 
  private:
   friend class Server;

@@ -1,6 +1,7 @@
 #include "app/GameApp.h"
 
 #include "app/SceneGlobals.h"
+#include "app/Session.h"
 #include "app/StateManager.h"
 #include "login/LoginController.h"
 #include "net/NetManager.h"
@@ -28,6 +29,7 @@ GameApp::GameApp(Size surface) {
   Director::get().setFrameInterval(1.0 / 60);
   files::addSearchPath(files::writablePath() + "Resources/");
   fitScreen(surface);
+  havePlayMusicInAnim = false;  // the process may have seen an earlier start
   NetManager::getInstance()->setDelegate(&networkEvents);
   NetManager::getInstance()->start();
   stateManager::getInstance()->switchToNextScene(atLogin);

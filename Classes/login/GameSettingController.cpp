@@ -1,10 +1,144 @@
 #include "login/GameSettingController.h"
 
-#include "app/NotBuiltYet.h"
-#include "engine/Settings.h"
+#include "app/MusicManager.h"
+#include "app/Session.h"
+#include "app/StateManager.h"
+#include "bridge/JavaBridge.h"
+#include "data/PlayerLogic.h"
+#include "guide/NewGuideCtr.h"
+#include "login/GetGiftDialog.h"
+#include "login/HelpView.h"
+#include "login/MusicSettingView.h"
+#include "login/OtherView.h"
+#include "login/SelectServersCtr.h"
+#include "net/Request.h"
+#include "protos/ActivityGift.pb.h"
+
+namespace {
+
+constexpr const char *musicKey = "BOOL_OPEN_MUSIC", *effectsKey = "BOOL_OPEN_EFFECT_MUSIC";
+constexpr const char* webSiteKey = "WEB_SITE_URL";
+constexpr const char* webSite = "https://www.example.com/";
+enum { community = 8, forum = 16 };  // the channel's own entries
+
+// What has left the stage lives on until the end of the frame.
+bool isOpen(const Node* screen) { return screen && screen->isRunning(); }
+
+void store(const char* key, bool on) {
+  settings::setBool(key, on);
+  settings::flush();
+}
+
+}  // namespace
 
 GameSettingController::GameSettingController()
-    : bgMusicIsOpen(engine::settings::getBool("BOOL_OPEN_MUSIC", true)),
-      effectMusicIsOpen(engine::settings::getBool("BOOL_OPEN_EFFECT_MUSIC", true)) {}
+    : bgMusicIsOpen_(settings::getBool(musicKey, true)), effectMusicIsOpen_(settings::getBool(effectsKey, true)) {
+  regBugInfoResultNotify(this);
+}
 
-void GameSettingController::initOtherView() { notBuiltYet("GameSettingController::initOtherView"); }
+void GameSettingController::initOtherView() {
+  if (isOpen(otherView_)) return;
+  auto* view = make<OtherView>(this);
+  otherView_ = view;
+  g_gameMidBg->removeAllChildren();
+  g_gameMidBg->addChild(view);
+  showBottomBar(true);
+}
+
+// --- Sound
+
+void GameSettingController::gotoSetting() {
+  if (isOpen(musicSettingView_)) return;
+  auto* view = make<MusicSettingView>(this);
+  musicSettingView_ = view;
+  g_gameMidBg->addChild(view);
+  showBottomBar(true);
+}
+
+void GameSettingController::setBgMusicSwitch(bool on) {
+  bgMusicIsOpen_ = on;
+  store(musicKey, on);
+  auto* music = MusicManager::getInstance();
+  music->setBackGroundVolumn(on ? 1 : 0);
+  if (on) music->play(musicCity, 0);
+}
+
+void GameSettingController::setEffectMusicSwitch(bool on) {
+  effectMusicIsOpen_ = on;
+  store(effectsKey, on);
+}
+
+// --- Logout
+
+void GameSettingController::gotoLogOff() {
+  auto* box = make<CommonTipBox>();
+  box->setTitle("注销提醒");
+  box->setTip("真的要退出当前账号吗？");
+  box->setLeftBtn(2, 20, {this, &GameSettingController::logOff});
+  box->setRightBtn(3, 22);
+  box->setOpenAnimi(true);
+  box->initUI();
+  g_gameMidBg->addChild(box);
+}
+
+void GameSettingController::logOff() {
+  startLogOff(0);
+  game_logoff_by_hand = 1;
+  stateManager::getInstance()->exitGame();
+}
+
+// --- Help, tutorial, links
+
+void GameSettingController::gotoHelp() { g_gameMidBg->addChild(make<HelpView>()); }
+void GameSettingController::gotoGuide() { NewGuideCtr::getInstance()->initNewGuideLayer(1); }
+void GameSettingController::gotoAccount() { startShowAccount(); }
+void GameSettingController::gotoShequ() { tqExtraEntry(community, 0, 0); }
+void GameSettingController::gotoLuntan() { tqExtraEntry(forum, 0, 0); }
+
+void GameSettingController::gotoTieBa() {
+  const std::string& url = SelectServersCtr::getInstance()->getForumUrl();
+  tqJumpUrl(http::isWebUrl(url) ? url : settings::getText(webSiteKey, webSite));
+}
+
+// --- Bug report
+
+void GameSettingController::gotoSubmitView() { startShowBug(); }
+
+void GameSettingController::bugInfoNotify(const std::string& text) {
+  PlayerLogic::getInstance()->setDelegate(this);
+  PlayerLogic::getInstance()->requesetSubmitBug(text);
+}
+
+void GameSettingController::submitBugResult(int accepted) {
+  CommonTipBox::showCommonTipBox(accepted ? "提交成功,感谢您的参与" : "网络不给力,请重试", 2, 22);
+}
+
+// --- Gift code
+
+void GameSettingController::gotoGetGiftView() {
+  regInputNotify(this);
+  if (isOpen(getGiftDialog_)) return;
+  auto* dialog = make<GetGiftDialog>(this);
+  getGiftDialog_ = dialog;
+  g_gameMidBg->addChild(dialog);
+}
+
+void GameSettingController::inputGiftNumClick(const std::string& code) { startShowInput(0, 0, 0, 0, 1, code); }
+
+void GameSettingController::notifyInputRst(int result, const std::string& code) {
+  if (result == 0 && getGiftDialog_) getGiftDialog_->updataInputNameContent(code);
+}
+
+void GameSettingController::GetGiftConfirmClick(const std::string& code) {
+  ActivityGiftRequest message;
+  message.set_activitygiftcode(code);
+  request(cmd::giftCode, message, this, &GameSettingController::getGiftResponse,
+          [](int state, const std::string& reason) {
+            if (state == 0) CommonTipBox::showCommonTipBox(reason);
+          });
+}
+
+void GameSettingController::getGiftResponse(const ActivityGiftResponse& reply) {
+  CommonTipBox::showCommonTipBox(reply.operateresultcode() == 0 ? "卡号输入成功，请在系统邮件里领取礼包。"
+                                                                : reply.errorstr());
+}

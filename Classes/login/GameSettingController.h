@@ -1,17 +1,70 @@
-// The settings menu, and the two sound switches of the whole game.
+// The settings menu with all that it opens, and the two sound switches of the whole game, which MusicManager asks.
 #pragma once
 
+#include "app/SceneGlobals.h"
 #include "app/Singleton.h"
-#include "engine/Object.h"
+#include "bridge/BridgeDelegates.h"
+#include "data/PlayerDelegates.h"
+#include "login/SettingDelegates.h"
 
-class GameSettingController : public engine::Object, public Singleton<GameSettingController> {
+class ActivityGiftResponse;
+class GetGiftDialog;
+
+class GameSettingController : public Object,
+                              public Singleton<GameSettingController>,
+                              public protocolOtherView,
+                              public protocolMusicSettingView,
+                              public ProtocalGetGiftDialog,
+                              public ProtocolPlayerLogic,
+                              public ProrocalBufInfoResultNotify,
+                              public ProrocalInputInfoNotify {
  public:
   GameSettingController();
-  bool getBgMusicIsOpen() const { return bgMusicIsOpen; }
-  bool getEffectMusicIsOpen() const { return effectMusicIsOpen; }
-
   void initOtherView();  // opens the menu
 
+  // The sound switches; they are stored and heard at once.
+  bool getBgMusicIsOpen() const override { return bgMusicIsOpen_; }
+  bool getEffectMusicIsOpen() const override { return effectMusicIsOpen_; }
+  void setBgMusicSwitch(bool on);
+  void setEffectMusicSwitch(bool on);
+  void setBgMusicReverse() override { setBgMusicSwitch(!bgMusicIsOpen_); }
+  void setEffectMusicReverse() override { setEffectMusicSwitch(!effectMusicIsOpen_); }
+
+  // The menu's entries
+  void gotoSetting() override;
+  void gotoHelp() override;
+  void gotoLogOff() override;  // asks first
+  void gotoSubmitView() override;
+  void gotoAccount() override;
+  void gotoShequ() override;
+  void gotoLuntan() override;
+  void gotoTieBa() override;
+  void gotoGuide() override;
+  void gotoGetGiftView() override;
+
+  // A gift code: typed in the device's input box, sent, answered.
+  void inputGiftNumClick(const std::string& code) override;
+  void notifyInputRst(int result, const std::string& code) override;
+  void GetGiftConfirmClick(const std::string& code) override;
+
+  // A bug report: the device has asked for the text.
+  void bugInfoNotify(const std::string& text) override;
+  void submitBugResult(int accepted) override;
+
+  // The windows of accounts that are the game's own (GameSettingControllerAccount.cpp): 1 their menu, 2 password, 3 mail
+  // address, 4 customer service, 5 about. No button opens the menu yet.
+  void gotoAccViewById(int window);
+  void closeAccView();  // all of them
+  void mdfPwd(const std::string& oldPassword, const std::string& newPassword);
+  void setmail(const std::string& mail);
+
  private:
-  bool bgMusicIsOpen, effectMusicIsOpen;
+  void logOff();
+  void getGiftResponse(const ActivityGiftResponse& reply);
+  void finishAccView(int window, const std::string& result);
+
+  bool bgMusicIsOpen_, effectMusicIsOpen_;
+  Weak<Node> otherView_, musicSettingView_;
+  Weak<GetGiftDialog> getGiftDialog_;
+  Weak<Node> accountWindows_[5];
 };

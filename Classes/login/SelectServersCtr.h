@@ -16,6 +16,7 @@ class SelectServersCtr : public Node, public Singleton<SelectServersCtr> {
   // updates, unless that is under way.
   Layer* getLayer();
   void start();  // the same on a scene of its own
+  void close();  // takes its screens away
 
   void gotoUpdateRes();
   void gotoSelectSer();  // shows the servers; again: as the player left them
@@ -28,7 +29,6 @@ class SelectServersCtr : public Node, public Singleton<SelectServersCtr> {
   void setForumUrl(const std::string& url) { forumUrl_ = url; }
 
  private:
-  void close();
   Weak<Layer> mainLayer_;
   Weak<CheckUpdateRes> checkUpdateResLayer_;
   Weak<SelectServersLayer> selectServersLayer_;

@@ -23,8 +23,8 @@ class NetBase {
   void setMsgType(int type) { d_msgType = type; }
   int getMsgType() const { return d_msgType; }
 
-  // On the main thread. State 1 comes with the response's bytes, any other with the server's text; state 3 never comes,
-  // the core has shown its text.
+  // On the main thread. State 1 comes with the response's bytes, any other with the server's text. State 3 comes only
+  // to the requests of the login, which leads on from it; for all others the core has shown its text.
   virtual void onRecv(int state, const std::string& payload) {}
 
  private:

@@ -187,7 +187,7 @@ void NetManager::dispatch(const Answer& answer) {
   if (frame.has_systemtime()) GlobalTime::getInstance()->checkTime(frame.systemtime());
   if (frame.state() == 1)
     packet->onRecv(1, frame.data());
-  else if (frame.state() == 3)
+  else if (frame.state() == 3 && !belongsToLogin(packet->getCommand()))
     d_delegate->showTip(frame.descrip());
   else
     packet->onRecv(frame.state(), frame.descrip());
@@ -252,6 +252,7 @@ void NetManager::dropWaiting() {
 }
 
 void NetManager::clearRecvQueen() {
+  d_reconnect.reset();
   RetryBackTB();
   dropWaiting();
   for (const Answer& answer : std::exchange(d_recvQueue, {})) drop(answer.packet);

@@ -53,8 +53,8 @@ class NetManager : public engine::Director::FrameCallback {
   int sendNetPacket(NetBase* packet);  // 1 when it leaves at once, 0 when it waits or was answered here
   CMD_PROCESS getCurPkgProcess() const;
 
-  // Drops every packet: answered, waiting and under way. A logout starts with it, since packets point at what it
-  // deletes.
+  // Drops every packet, answered, waiting and under way, and gives up a silent reconnect. A logout starts with it,
+  // since packets point at what it deletes.
   void clearRecvQueen();
   void NetworkReset();           // drops waiting packets and the one under way, and connects anew
   void NetworkResetIpAndPort();  // forgets the server

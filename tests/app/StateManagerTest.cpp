@@ -90,14 +90,14 @@ TEST_F(StateManagerTest, ChannelLogoutLeadsBackFromEverywhere) {
   for (int steps : {0, 5, loaderSteps}) {
     SCOPED_TRACE(steps);
     load(steps);
-    game_logoff_by_hand = 0;
+    settings::setText("USERCHECKCODE", "code");
     manager->loginOutNotify(1);  // refused
     pass(0.2f);
-    EXPECT_EQ(game_logoff_by_hand, 0);
+    EXPECT_EQ(settings::getText("USERCHECKCODE"), "code");
     const auto before = manager->getCurrentScene();
     manager->loginOutNotify(0);
     pass(0.2f);
-    EXPECT_EQ(game_logoff_by_hand, 1);
+    EXPECT_EQ(settings::getText("USERCHECKCODE"), "");  // the next login starts anew
     EXPECT_NE(manager->getCurrentScene(), before);
     pass(1);
     expectLoginScreens();

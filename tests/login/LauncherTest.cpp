@@ -8,7 +8,7 @@
 #include "login/SelectServersCtr.h"
 #include "login/SelectServersLayer.h"
 #include "net/NetManager.h"
-#include "server/Server.h"
+#include "server/Launcher.h"
 #include "support/GameStage.h"
 
 using Texts = std::vector<std::string>;
@@ -20,11 +20,7 @@ class LauncherTest : public GameStage {
   void SetUp() override {
     GameStage::SetUp();
     files::addSearchPath(files::writablePath() + "Resources/");
-    for (const char* number : {"1", "2", "3"}) {
-      settings::setText(std::string("UPDATE_BASE_URL") + number, server.http().url("/ServerReq4UpRes.s"));
-      settings::setText(std::string("SERVER_LIST_BASE_URL") + number, server.http().url("/ServerReq4servList.s"));
-    }
-    settings::setText("IMAGE_HOST_BASE_URL", server.http().url("/"));
+    server::introduce(server);
     Director::get().runScene(scene = make<Scene>());
   }
   void launch() { scene->addChild(SelectServersCtr::getInstance()->getLayer()); }

@@ -3,15 +3,15 @@ package com.taldrune.channel;
 import java.util.concurrent.ExecutorService;
 import java.util.concurrent.Executors;
 import java.util.concurrent.atomic.AtomicInteger;
+import java.util.function.Consumer;
 
 /**
- * The local channel: it logs one player in without asking and shows on the terminal what a phone would show on its screen.
+ * The local channel: it logs a player in without asking and shows on the terminal what a phone would show on its screen.
  * Like any channel it reports from a thread of its own.
  */
 public final class Channel {
     public static final String ID = "local";
     public static final String SUB_ID = "desktop";
-    private static final String PLAYER = "player-1";
 
     private static final AtomicInteger underWay = new AtomicInteger();
     private static final ExecutorService thread = Executors.newSingleThreadExecutor(run -> {
@@ -20,30 +20,36 @@ public final class Channel {
         return made;
     });
 
-    private static volatile boolean loggedIn;
+    private static volatile String next = "player-1";
+    private static volatile String player = "";
 
     private Channel() {}
 
     /** The player's id, or "" before his login and after his logout. */
     public static String openId() {
-        return loggedIn ? PLAYER : "";
+        return player;
     }
 
-    public static void logIn(Runnable done) {
+    /** Whom the next login finds; "" for one who gives it up. */
+    public static void setPlayer(String id) {
+        next = id;
+    }
+
+    public static void logIn(Consumer<Boolean> done) {
         report(() -> {
-            loggedIn = true;
-            done.run();
+            player = next;
+            done.accept(!player.isEmpty());
         });
     }
 
     public static void logOut(Runnable done) {
-        loggedIn = false;
+        player = "";
         report(done);
     }
 
     /** The app ends; what comes next is a new start. */
     public static void close() {
-        loggedIn = false;
+        player = "";
         InputBox.close();
     }
 

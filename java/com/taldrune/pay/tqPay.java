@@ -6,6 +6,7 @@ import com.taldrune.channel.InputBox;
 /** What the game asks of its channel. The game's library looks these methods up by name and signature. */
 public final class tqPay {
     private static final int OK = 0;
+    private static final int CANCELLED = 1;
     private static final int ALL_ENTRIES = 0xff;
     private static final int VERSION_COLOUR = 0;
     private static final int WHITE = 0xffffff;
@@ -27,7 +28,7 @@ public final class tqPay {
     }
 
     static void taldruneShowLogin(int a, int b, int c) {
-        Channel.logIn(() -> notifyLoginResult(OK, getOpenId(), getChanelId(), getSubChanelId()));
+        Channel.logIn(done -> notifyLoginResult(done ? OK : CANCELLED, getOpenId(), getChanelId(), getSubChanelId()));
     }
 
     static void taldrunelogoff(int kind) {
@@ -41,6 +42,12 @@ public final class tqPay {
     static void startPay(int playerId, int fee, int gold) {
         Channel.show("player " + playerId + " pays " + fee + " for " + gold + " gold, " + ChanelConfig.describe());
         Channel.report(() -> notifyPayresult(OK));
+    }
+
+    /** The player turns to another account in the channel's own menu. */
+    public static void switchAccount(String id) {
+        Channel.setPlayer(id);
+        if (!getOpenId().isEmpty()) taldrunelogoff(0);
     }
 
     // Dialogs

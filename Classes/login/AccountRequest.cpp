@@ -1,0 +1,22 @@
+#include "login/AccountRequest.h"
+
+#include "bridge/JavaBridge.h"
+
+namespace {
+constexpr int alsoReply = 5;  // a state that brings a reply like 1
+}
+
+void requestAccount(const UserCommand& command, UserRequest message, engine::Callback<const UserResponse&> done,
+                    engine::Callback<const std::string&> refused) {
+  message.set_channelid(tqPayGetChanelId());
+  message.set_subchannelid(tqPayGetSubChanelId());
+  const auto read = [done, refused](const UserResponse& reply) {
+    reply.optag() == 0 ? done(reply) : refused(reply.errmsg());
+  };
+  const auto readOther = [read, refused](int state, const std::string& payload) {
+    UserResponse reply;
+    if (state == alsoReply && parseMessage(payload, reply)) return read(reply);
+    refused(payload.empty() ? "网络不给力,请重试" : payload);
+  };
+  request(command, message, done.owner(), read, readOther);
+}

@@ -1,0 +1,50 @@
+// The account windows and their requests.
+#include "login/AccountRequest.h"
+#include "login/AccountWindows.h"
+#include "login/GameSettingController.h"
+#include "ui/CommonTipBox.h"
+
+namespace {
+
+template <class Window>
+Node* open() {
+  return make<Window>();
+}
+enum { menu, password, mailAddress, service, about, count };
+constexpr Node* (*windows[count])() = {open<AccCenterLayer>, open<mdfPwdLayer>, open<setMailLayer>, open<kfInfoLayer>,
+                                       open<AboutLayer>};
+
+void tell(const std::string& result) { CommonTipBox::showCommonTipBox(result, 2, 1); }
+
+}  // namespace
+
+void GameSettingController::gotoAccViewById(int window) {
+  if (window < 1 || window > count) return;
+  Weak<Node>& shown = accountWindows_[window - 1];
+  if (shown) shown->removeFromParent();
+  shown = windows[window - 1]();
+  g_gameMidBg->addChild(shown);
+}
+
+void GameSettingController::closeAccView() {
+  for (const auto& window : accountWindows_)
+    if (window) window->removeFromParent();
+}
+
+void GameSettingController::finishAccView(int window, const std::string& result) {
+  if (accountWindows_[window]) accountWindows_[window]->removeFromParent();
+  tell(result);
+}
+
+void GameSettingController::mdfPwd(const std::string& oldPassword, const std::string& newPassword) {
+  UserRequest message;
+  message.set_password(oldPassword);
+  message.set_newpwd(newPassword);
+  requestAccount(cmd::changePassword, message, {this, [this] { finishAccView(password, "密码修改成功"); }}, tell);
+}
+
+void GameSettingController::setmail(const std::string& mail) {
+  UserRequest message;
+  message.set_email(mail);
+  requestAccount(cmd::bindMail, message, {this, [this] { finishAccView(mailAddress, "密保邮箱设置成功"); }}, tell);
+}

@@ -1,0 +1,17 @@
+// What a player has: his numbers, his teams and his bag. Features that change them do it here, so that each screen and
+// the next login show the same.
+#pragma once
+
+#include "protos/User.pb.h"
+#include "server/Server.h"
+
+namespace server {
+
+struct Belongings {
+  PlayerValue value;
+  AllTeam teams;
+  std::vector<Item> bag;
+};
+Belongings& belongingsOf(Player& player);  // with what everybody starts with
+
+}  // namespace server
