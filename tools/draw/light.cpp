@@ -8,6 +8,8 @@
 
 namespace {
 
+constexpr int kSteps = 150;  // of brightness: more can't be seen, and would swell the files
+
 std::vector<Rgb> paletteOf(const std::string& name) {
   static const std::map<std::string, std::vector<Rgb>> all = {
       {"fire", {Rgb(0x8a1400, 0), Rgb(0xd23a04, 0.75), Rgb(0xff9016, 0.95), Rgb(0xffdc58), Rgb(0xfffdea)}},
@@ -47,24 +49,20 @@ void Light::add(const Bright& bright) {
     }
 }
 
-void Light::take(Canvas& mask, double brightness) {
+void Light::draw(double brightness, const std::function<void(Canvas&)>& shape) {
+  Canvas mask(heat_.w, heat_.h);
+  cairo_translate(mask.cr, box_.w / 2, box_.h / 2);
+  cairo_scale(mask.cr, unit_, unit_);
+  shape(mask);
   mask.eachPixel([&](int x, int y, uint8_t* p) { heat_.at(x, y) += float(p[3] / 255. * brightness); });
 }
 
 void Light::stroke(const Path& path, double line, double brightness) {
-  Canvas mask(heat_.w, heat_.h);
-  cairo_translate(mask.cr, box_.w / 2, box_.h / 2);
-  cairo_scale(mask.cr, unit_, unit_);
-  mask.stroke(path, line, Rgb(0xffffff));
-  take(mask, brightness);
+  draw(brightness, [&](Canvas& mask) { mask.stroke(path, line, Rgb(0xffffff)); });
 }
 
 void Light::fill(const Path& path, double brightness) {
-  Canvas mask(heat_.w, heat_.h);
-  cairo_translate(mask.cr, box_.w / 2, box_.h / 2);
-  cairo_scale(mask.cr, unit_, unit_);
-  mask.fill(path, Rgb(0xffffff));
-  take(mask, brightness);
+  draw(brightness, [&](Canvas& mask) { mask.fill(path, Rgb(0xffffff)); });
 }
 
 void Light::bloom(double radius, double share) {
@@ -84,7 +82,7 @@ void Light::paint(Canvas& canvas, const std::string& palette, bool open) {
       if (edge < border) light *= rise(0, border, edge);
     }
     if (light <= 0) return;
-    const double place = std::min(light, 1.) * (stops.size() - 1);
+    const double place = std::round(std::min(light, 1.) * kSteps) / kSteps * (stops.size() - 1);
     const size_t i = std::min(size_t(place), stops.size() - 2);
     const Rgb c = mix(stops[i], stops[i + 1], place - i);
     p[0] = uint8_t(c.b * c.a * 255), p[1] = uint8_t(c.g * c.a * 255), p[2] = uint8_t(c.r * c.a * 255),
