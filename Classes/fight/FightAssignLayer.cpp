@@ -17,6 +17,7 @@ constexpr const char *font = "Thonburi-Bold", *displaySetting = "WUJIISDISPLAYOP
 constexpr Color white{255, 255, 255}, yellow{255, 255, 0}, green{0, 255, 0}, red{255, 0, 0};
 constexpr float own = 118, enemys = 362;       // columns of the two names
 const Rect displaySwitch{268, 570, 64, 30};
+constexpr float headSize = 76;
 
 Label* write(Node* parent, const std::string& text, float size, Vec2 position, Vec2 anchor = {0.5f, 0.5f},
              Color color = white) {
@@ -25,7 +26,8 @@ Label* write(Node* parent, const std::string& text, float size, Vec2 position, V
 
 void addLevel(Node* header, int level, float x) {
   Sprite* badge = place(header, makePicture("SH_UI_TXT_01a.png"), {x, 16}, {0, 0.5f});
-  place(badge, make<BitmapLabel>(std::to_string(level), "Font/smallLevelFont.fnt"), {36, -10}, {0, 0});
+  place(badge, make<BitmapLabel>(std::to_string(level), "Font/smallLevelFont.fnt"), {badge->getContentSize().width, -10},
+        {0, 0});
 }
 
 std::string rank(int place) {
@@ -116,8 +118,9 @@ void FightAssignLayer::addDancer() {
     return;
   }
   Sprite* box = place(panel, makePicture("task/B_ZUI_DTXT_03.png"), {middle, 460}, {0.5f, 0});
-  Sprite* head = place(box, NetSprite::create(dancer->headimg()), {18, 108}, {0, 0});
-  write(head ? head : box, dancer->dancername(), 12, {head ? head->getContentSize().width / 2 : 66, 41}, {0.5f, 0});
+  if (Sprite* head = place(box, NetSprite::create(dancer->headimg()), {16, 106}, {0, 0}))
+    head->setScale(headSize / std::max(1.f, head->getContentSize().height));
+  write(box, dancer->dancername(), 12, {16 + headSize / 2, 108}, {0.5f, 0});
   write(box, "LV." + std::to_string(dancer->level()), 18, {158, 124}, {0, 0}, yellow);
 
   const struct {
@@ -132,10 +135,10 @@ void FightAssignLayer::addDancer() {
     if (increase) write(line, "+" + std::to_string(increase), 14, {line->getContentSize().width, 0}, {0, 0}, green);
     y -= 18;
   }
-  write(box, "属性效果：", 16, {108, 72}, {1, 0});
-  write(box, dancer->nowattributevalue(), 16, {108, 72}, {0, 0}, yellow);
-  write(box, "心情：", 16, {168, 72}, {0, 0}, yellow);
-  addMood(box, *dancer, {218, 80});
+  write(box, "属性效果：", 16, {108, 88}, {1, 0});
+  write(box, dancer->nowattributevalue(), 16, {108, 88}, {0, 0}, yellow);
+  write(box, "心情：", 16, {168, 60}, {0, 0}, yellow);
+  addMood(box, *dancer, {230, 70});
 
   write(box, "舞姬战前动画", 14, {212, 34}, {1, 0}, red);
   const Vec2 corner{displaySwitch.x, displaySwitch.y};
