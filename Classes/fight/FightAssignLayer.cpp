@@ -135,10 +135,10 @@ void FightAssignLayer::addDancer() {
     if (increase) write(line, "+" + std::to_string(increase), 14, {line->getContentSize().width, 0}, {0, 0}, green);
     y -= 18;
   }
-  write(box, "属性效果：", 16, {108, 88}, {1, 0});
-  write(box, dancer->nowattributevalue(), 16, {108, 88}, {0, 0}, yellow);
-  write(box, "心情：", 16, {168, 60}, {0, 0}, yellow);
-  addMood(box, *dancer, {230, 70});
+  write(box, "属性效果：", 16, {108, 82}, {1, 0});
+  write(box, dancer->nowattributevalue(), 16, {108, 82}, {0, 0}, yellow);
+  write(box, "心情：", 16, {168, 56}, {0, 0}, yellow);
+  addMood(box, *dancer, {230, 66});
 
   write(box, "舞姬战前动画", 14, {212, 34}, {1, 0}, red);
   const Vec2 corner{displaySwitch.x, displaySwitch.y};
