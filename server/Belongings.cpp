@@ -1,6 +1,7 @@
 #include "server/Belongings.h"
 
 #include "engine/Clock.h"
+#include "server/Notices.h"
 
 namespace server {
 namespace {
@@ -55,6 +56,7 @@ PlayerValue veteran() {
   value.set_knowledgevalue(140);
   value.set_allcardcount(static_cast<int>(std::size(leaders)));
   value.set_viplv(1);
+  value.set_activitystatus(2);
   value.set_newplayerstep(1000);  // behind the tutorial
   return value;
 }
@@ -91,6 +93,7 @@ const Answer loadData(cmd::loadData, [](Player& player, const LoadDataRequest&, 
   for (const Item& item : belongings.bag) *answer.add_item() = item;
   answer.set_invitebaseurl("");
   answer.set_getnoticeinterval(300);
+  addNoticeBoard(answer);
 });
 
 }  // namespace

@@ -41,6 +41,9 @@ struct ProtocolMainLayer {
   virtual void extraClikCallback(engine::Object* sender) {}
 };
 
+// Among whom a new player chooses, as the table of generals numbers them.
+inline constexpr int startingGenerals[] = {1003, 1005, 3012, 2003};
+
 struct ProtocolGeneralSelect {
   virtual ~ProtocolGeneralSelect() = default;
   virtual void generalSelectRequest(int generalId) {}
@@ -66,6 +69,12 @@ struct ProtocolSetNameLayer {
   virtual ~ProtocolSetNameLayer() = default;
   virtual void setNickNameRequest(const std::string& nickname, int generalId) {}
   virtual void setNickNameLayerDismiss() {}
+};
+
+struct ProtocalChangeNameLayer {
+  virtual ~ProtocalChangeNameLayer() = default;
+  virtual void ChangeNickNameRequest(const std::string& nickname) {}
+  virtual void ChangeNickNameLayerDismiss() {}
 };
 
 struct ProtocalLoginAwardView {
