@@ -3,10 +3,10 @@
 #include "contest/ReadPatternConfig.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
-#include "data/ReadSTRConfig.h"
 #include "data/Records.h"
 #include "engine/Settings.h"
 #include "fight/DancerMood.h"
+#include "fight/FightLineupHelpLayer.h"
 #include "fight/FightLineupLayer.h"
 #include "fight/FightLogic.h"
 #include "ui/ui.h"
@@ -163,11 +163,9 @@ void FightAssignLayer::wuJiDisplaySwitch() {
 }
 
 void FightAssignLayer::LineupHelpClick() {
-  auto* texts = ReadSTRConfig::getInstance();
-  texts->createSTRConfig();
   auto* box = make<CommonTipBox>();
   box->setTitleSpName("fight/B_UI_WEN_13.png");
-  box->setTip(std::string(texts->getHelpTxtByKey("BUZHEN_TXT")) + "\n\n根据将领的特点和技能进行布阵能达到最好的效果");
+  box->setTip(FightLineupHelpLayer::rules() + "\n\n" + FightLineupHelpLayer::advice);
   box->setTipAnchorPos({0, 0});
   box->setType(2);
   box->setMidBtn(2, 1);

@@ -131,6 +131,10 @@ void FightLayer::onExit() {
   }
 }
 
+void FightLayer::AddBeQiangXiFrameByLayer(FightTimeline& timeline, float startSeconds, Vec2 point) {
+  timeline.effect(effects::assaultElsewhere, startSeconds / steps(1), point);
+}
+
 // ---- Speed and skip
 
 void FightLayer::speedAccClick() {

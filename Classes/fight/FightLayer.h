@@ -23,6 +23,9 @@ class FightLayer : public CommonTouchLayer {
   explicit FightLayer(int background = 1);  // number of its picture; 0 counts as 1
   PROPERTY(Weak<ProtocolFightLayer>, Delegate)
 
+  // What an assault does to its target, on a timeline of somebody else's: without a battle, silent, partly smaller.
+  static void AddBeQiangXiFrameByLayer(FightTimeline& timeline, float startSeconds, Vec2 point);
+
   void update(float dt) override;
   void onEnter() override;
   void onExit() override;

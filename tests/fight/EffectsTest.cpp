@@ -50,7 +50,8 @@ TEST_F(EffectsTest, EveryPictureExists) {
     check(effects::projectile(number));
     check(effects::specialState(number));
   }
-  for (const FightEffect& effect : {effects::stones(0), effects::miss, effects::death, effects::reappearance}) check(effect);
+  for (const FightEffect& effect : {effects::stones(0), effects::miss, effects::death, effects::reappearance,
+                                    effects::assaultElsewhere}) check(effect);
   EXPECT_THAT(missing, IsEmpty());
 }
 

@@ -1,6 +1,8 @@
 // The windows before and after a battle.
 #include "Gallery.h"
+#include "data/Player.h"
 #include "fight/FightAssignLayer.h"
+#include "fight/FightLineupHelpLayer.h"
 #include "fight/FightLogic.h"
 #include "fight/GrabDialogs.h"
 #include "net/Request.h"
@@ -56,6 +58,7 @@ void fillLineup(bool withDancer) {
     dancer->set_commander(80);
     dancer->set_forceinc(12);
   }
+  Player::getInstance()->setNickname("刘玄德");
   const auto network = std::exchange(sendNetPacket, [reply](NetBase* packet) {
     const std::unique_ptr<NetBase> asked(packet);
     asked->onRecv(1, reply.SerializePartialAsString());
@@ -95,6 +98,7 @@ const Page formationRaid("formation of a raid", [](Layer* page) {
   opponent.set_level(23);
   show(page, make<FightAssignLayer>(opponent, 1011));
 });
+const Page help("formation help", [](Layer* page) { page->addChild(make<FightLineupHelpLayer>()); });
 const Page lostTask("lost in the campaign", [](Layer* page) { show(page, make<grabFailDialogLayer>()); });
 const Page lostWar("lost in the war contest", [](Layer* page) {
   show(page, make<grabFailDialogLayer>(WarResult{-5, 2, -300}));

@@ -47,6 +47,6 @@ const FightEffect& screen(int strikeNumber);  // what some of them add over the 
 FightEffect projectile(int throwType);
 
 const FightEffect& specialState(int type);  // put on a target
-extern const FightEffect miss, death, reappearance;
+extern const FightEffect miss, death, reappearance, assaultElsewhere;
 
 }  // namespace effects
