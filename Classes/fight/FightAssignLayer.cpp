@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char *font = "Thonburi-Bold", *displaySetting = "WUJIISDISPLAYOPEN";
 constexpr Color white{255, 255, 255}, yellow{255, 255, 0}, green{0, 255, 0}, red{255, 0, 0};
-constexpr float own = 118, enemys = 362;       // columns of the two names
+constexpr float own = 118, enemys = 362;  // columns of the two names
 const Rect displaySwitch{268, 570, 64, 30};
 constexpr float headSize = 76;
 
@@ -26,8 +26,8 @@ Label* write(Node* parent, const std::string& text, float size, Vec2 position, V
 
 void addLevel(Node* header, int level, float x) {
   Sprite* badge = place(header, makePicture("SH_UI_TXT_01a.png"), {x, 16}, {0, 0.5f});
-  place(badge, make<BitmapLabel>(std::to_string(level), "Font/smallLevelFont.fnt"), {badge->getContentSize().width, -10},
-        {0, 0});
+  place(badge, make<BitmapLabel>(std::to_string(level), "Font/smallLevelFont.fnt"),
+        {badge->getContentSize().width, -10}, {0, 0});
 }
 
 std::string rank(int place) {
@@ -39,7 +39,8 @@ std::string withSign(int value) { return (value < 0 ? "" : "+") + std::to_string
 
 // A row of what is won or lost: merit and money.
 void addStake(Node* box, int merit, int rewardType, int coins, float y) {
-  write(box, std::string("勇名 ") + (merit < 0 ? "- " : "+ ") + std::to_string(std::abs(merit)), 18, {112, y}, {0, 0.5f});
+  write(box, std::string("勇名 ") + (merit < 0 ? "- " : "+ ") + std::to_string(std::abs(merit)), 18, {112, y},
+        {0, 0.5f});
   place(box, CommonSprite::genCoinSpByType(convertCommonTypeToCoinType(rewardType)), {216, y}, {0, 0.5f});
   write(box, withSign(coins), 18, {250, y}, {0, 0.5f});
 }
@@ -51,7 +52,8 @@ FightAssignLayer::FightAssignLayer() {
   addDancer();
   write(panel, "拖动将领头像以调整阵型。", 16, {42, 400}, {0, 0});
   write(panel, "当前排有部队时，后排部队受到的伤害减少25%。", 16, {42, 378}, {0, 0});
-  place(panel, Buttons::create("war/ZB_UI_ban_03.png", "war/ZB_UI_ban_03a.png", {this, &FightAssignLayer::LineupHelpClick}),
+  place(panel,
+        Buttons::create("war/ZB_UI_ban_03.png", "war/ZB_UI_ban_03a.png", {this, &FightAssignLayer::LineupHelpClick}),
         {406, 408});
 }
 
@@ -77,7 +79,8 @@ FightAssignLayer::FightAssignLayer(const ChipPlayer& opponent, int chipId) : Chi
   auto* chips = ReadPatternConfig::getInstance();
   chips->createPatternConfig();
   const ChipConfig* chip = chips->getChipConfigById(chipId);
-  write(addStakes(), !chipId ? "可以抢到对手部分银币。" : "概率获得" + (chip ? chip->getChipName() : ""), 18, {192, 112});
+  write(addStakes(), !chipId ? "可以抢到对手部分银币。" : "概率获得" + (chip ? chip->getChipName() : ""), 18,
+        {192, 112});
 }
 
 void FightAssignLayer::build() {
@@ -89,8 +92,8 @@ void FightAssignLayer::build() {
 }
 
 Sprite* FightAssignLayer::addOpponents(const std::string& name) {
-  Sprite* header = place(panel, makePicture("generalSelect/XJ_ui_fban_05.png"), {panel->getContentSize().width / 2, 572},
-                         {0.5f, 0});
+  Sprite* header =
+      place(panel, makePicture("generalSelect/XJ_ui_fban_05.png"), {panel->getContentSize().width / 2, 572}, {0.5f, 0});
   const Size size = header->getContentSize();
   place(header, makePicture("SH_UI_TXT_03.png"), {size.width / 2, size.height / 2});
   write(header, Player::getInstance()->getNickname(), 20, {own, 42});

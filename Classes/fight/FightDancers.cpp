@@ -54,11 +54,12 @@ void showPanel(FightTimeline& timeline, const DancerInfo& dancer, float y) {
     effect->run(act::repeat(act::sequence(act::tintTo(steps(1), orange), act::tintTo(steps(1), pink)), 6));
   };
   fadeAll(panel, 0, 0);
-  timeline.run(panel, panelStart,
-               act::sequence(act::callWith([](Node* panel) { fadeAll(panel, steps(3), 255); }),
-                             act::delay(steps(pulse - panelStart)), act::call(emphasise), act::delay(steps(panelEnd - pulse)),
-                             act::callWith([](Node* panel) { fadeAll(panel, steps(2), 0); }), act::delay(steps(2)), act::hide()),
-               actionVectorLayer::low);
+  timeline.run(
+      panel, panelStart,
+      act::sequence(act::callWith([](Node* panel) { fadeAll(panel, steps(3), 255); }),
+                    act::delay(steps(pulse - panelStart)), act::call(emphasise), act::delay(steps(panelEnd - pulse)),
+                    act::callWith([](Node* panel) { fadeAll(panel, steps(2), 0); }), act::delay(steps(2)), act::hide()),
+      actionVectorLayer::low);
 }
 
 void showPetals(FightTimeline& timeline, float y) {

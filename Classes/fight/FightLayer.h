@@ -6,8 +6,8 @@
 //   place(g_gameMidBg, battle, {0, 0});
 //   showBottomBar(false);
 //
-// It runs through phases, each of which is laid out on the timeline as a whole, is played, and ends by starting the next
-// one: the generals enter, the dancers show themselves, the faster side is told, the rounds, the banner.
+// It runs through phases, each of which is laid out on the timeline as a whole, is played, and ends by starting the
+// next one: the generals enter, the dancers show themselves, the faster side is told, the rounds, the banner.
 #pragma once
 
 #include <memory>
@@ -40,7 +40,7 @@ class FightLayer : public CommonTouchLayer {
 
   // The phases
   using Phase = void (FightLayer::*)();
-  void start(Phase phase);             // clears the timeline, lets the phase lay itself out, plays it
+  void start(Phase phase);               // clears the timeline, lets the phase lay itself out, plays it
   void then(float length, Phase phase);  // starts the next one after so many steps
   void SwitchToEntranFrame();
   void enterField();
@@ -58,6 +58,6 @@ class FightLayer : public CommonTouchLayer {
   FightTimeline* timeline = nullptr;
   Label* strRound = nullptr;
   MenuItemSprite *speedButton = nullptr, *skipButton = nullptr;
-  float watched = 0;               // seconds
+  float watched = 0;                // seconds
   std::vector<std::string> unread;  // pictures that are still to be read
 };

@@ -25,7 +25,8 @@ class EffectsTest : public GameStage {
     g_gameMidBg->addChild(timeline);
   }
   // The steps of a round in which the fifth of the lower side strikes the second of the upper one.
-  float lengthOf(int skill, const std::function<void(Round&)>& change = [](Round&) {}) {
+  float lengthOf(
+      int skill, const std::function<void(Round&)>& change = [](Round&) {}) {
     Fight fight = makeFight(1);
     change(*addRound(fight, 4, skill, -100, {7}));
     FightField field;
@@ -50,8 +51,9 @@ TEST_F(EffectsTest, EveryPictureExists) {
     check(effects::projectile(number));
     check(effects::specialState(number));
   }
-  for (const FightEffect& effect : {effects::stones(0), effects::miss, effects::death, effects::reappearance,
-                                    effects::assaultElsewhere}) check(effect);
+  for (const FightEffect& effect :
+       {effects::stones(0), effects::miss, effects::death, effects::reappearance, effects::assaultElsewhere})
+    check(effect);
   EXPECT_THAT(missing, IsEmpty());
 }
 
@@ -69,6 +71,7 @@ TEST_F(EffectsTest, FilmsTurnWithTheSideThatAttacks) {
     timeline->film(film, 0, {100, 300});
     auto* sprite = dynamic_cast<Sprite*>(timeline->getLevel(actionVectorLayer::mid)->getChildren().at(0));
     timeline->Play();
+    step(2);  // it takes breath
     pass(step1 * 0.5f);
     EXPECT_FALSE(sprite->isVisible());
     pass(step1 * 2.2f);

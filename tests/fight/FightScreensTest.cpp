@@ -68,7 +68,7 @@ TEST_F(FightScreensTest, GeneralsAreDraggedAbout) {
   };
   const auto at = [](int index) { return Vec2{118 + 118.f * (index % 3), 316 - 132.f * (index / 3)}; };
 
-  drag(at(2), at(0));  // nobody stands there
+  drag(at(2), at(0));       // nobody stands there
   drag(at(0), {240, 600});  // beside the board
   EXPECT_THAT(generals(), ElementsAre(11, 12, 0, 0, 0, 0));
   EXPECT_TRUE(find("MainLayer/Z_UI_jian_02.png"));
@@ -102,8 +102,14 @@ TEST_F(FightScreensTest, ResultsMayBeRemovedByTheirOwnButtons) {
   static const Loot strange{-7};  // no such chip
   const std::pair<std::function<void()>, const char*> windows[] = {
       {[this] { show(make<grabFailDialogLayer>(grabFailDialogLayer::lost, "", strange)); }, "关闭"},
-      {[this] { show(make<grabFailDialogLayer>(WarResult{-5, 2, 0})); }, "关闭"},
-      {[this] { show(make<grabSucccessDialogLayer>(WarResult{5, 99, 10})); }, "关闭"},
+      {[this] {
+         show(make<grabFailDialogLayer>(WarResult{-5, 2, 0}));
+       },
+       "关闭"},
+      {[this] {
+         show(make<grabSucccessDialogLayer>(WarResult{5, 99, 10}));
+       },
+       "关闭"},
       {[this] { show(make<grabSucccessDialogLayer>("", strange)); }, "确定"},
   };
   for (const auto& [open, button] : windows) {

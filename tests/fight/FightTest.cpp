@@ -1,4 +1,5 @@
-// The battle scene: whatever battle the server sends, it plays to its end, may be left at any moment and tells its owner.
+// The battle scene: whatever battle the server sends, it plays to its end, may be left at any moment and tells its
+// owner.
 #include "app/StateManager.h"
 #include "data/Player.h"
 #include "engine/Settings.h"
@@ -31,7 +32,9 @@ class FightTest : public GameStage, public Object, public ProtocolFightLayer {
     battle->setDelegate(this);
     g_gameMidBg->addChild(battle);
   }
-  bool waitFor(const std::string& what) { return waitUntil([&] { return driver->find(what) != nullptr; }); }
+  bool waitFor(const std::string& what) {
+    return waitUntil([&] { return driver->find(what) != nullptr; });
+  }
   bool waitUntil(const std::function<bool()>& happens) {
     for (int frame = 0; frame < 60 * 60; ++frame, step())
       if (happens()) return true;
@@ -93,7 +96,10 @@ TEST_F(FightTest, BearsOddBattles) {
        }},
       {"a round without anybody", [](Fight& fight) { fight.add_roundlist(); }},
       {"no targets", [](Fight& fight) { addRound(fight, 4, 1, -10, {}); }},
-      {"too many targets", [](Fight& fight) { addRound(fight, 4, 2, -10, {6, 7, 8, 9, 10, 11, 6, 7, 8}); }},
+      {"too many targets",
+       [](Fight& fight) {
+         addRound(fight, 4, 2, -10, {6, 7, 8, 9, 10, 11, 6, 7, 8});
+       }},
       {"strangers",
        [](Fight& fight) {
          for (Member& member : *fight.mutable_memberlist()) member.set_gcid(-5);

@@ -1,11 +1,12 @@
 // Battles: the scripted one, one with every skill of the table, and how they end.
-#include "Gallery.h"
+#include "server/Battle.h"
+
 #include "app/StateManager.h"
 #include "data/ReadSkillConfig.h"
 #include "fight/FightCtr.h"
 #include "fight/FightLayer.h"
 #include "fight/FightLogic.h"
-#include "server/Battle.h"
+#include "Gallery.h"
 #include "support/Fights.h"
 
 namespace {

@@ -1,20 +1,17 @@
 // The windows before and after a battle.
-#include "Gallery.h"
 #include "data/Player.h"
 #include "fight/FightAssignLayer.h"
 #include "fight/FightLineupHelpLayer.h"
 #include "fight/FightLogic.h"
 #include "fight/GrabDialogs.h"
+#include "Gallery.h"
 #include "net/Request.h"
 #include "support/Fights.h"
 
 namespace {
 
 // Tells at the page's foot what the owner hears.
-struct Owner : Object,
-               ProtocolFightAssignLayer,
-               ProtocolgrabFailDialogLayer,
-               ProtocolgrabSucccessDialogLayer {
+struct Owner : Object, ProtocolFightAssignLayer, ProtocolgrabFailDialogLayer, ProtocolgrabSucccessDialogLayer {
   void closeFightAssignLayer() override { say("close"); }
   void fightClikCallback(Object*) override { say("fight"); }
   void grabAgainCallback(Object*) override { say("again"); }
@@ -109,8 +106,7 @@ const Page lostRaid("lost in a raid", [](Layer* page) {
 const Page wonWar("won in the war contest", [](Layer* page) {
   show(page, make<grabSucccessDialogLayer>(WarResult{12, 2, 2500}));
 });
-const Page wonRaid("won in a raid", [](Layer* page) {
-  show(page, make<grabSucccessDialogLayer>("江东小霸王", Loot{1011}));
-});
+const Page wonRaid("won in a raid",
+                   [](Layer* page) { show(page, make<grabSucccessDialogLayer>("江东小霸王", Loot{1011})); });
 
 }  // namespace
