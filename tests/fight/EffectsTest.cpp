@@ -57,7 +57,7 @@ TEST_F(EffectsTest, EveryPictureExists) {
   EXPECT_THAT(missing, IsEmpty());
 }
 
-TEST_F(EffectsTest, FilmsNameTheirPictures) {
+TEST(FilmTest, NamesItsPictures) {
   EXPECT_THAT(Film("TX_4 1-3 3").names(), ElementsAre("TX_4_01.png", "TX_4_02.png", "TX_4_03.png", "TX_4_03.png"));
   EXPECT_THAT(Film("a/b 9-10 2*2").names(), ElementsAre("a/b_09.png", "a/b_10.png", "a/b_02.png", "a/b_02.png"));
 }
