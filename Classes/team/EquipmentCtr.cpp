@@ -10,11 +10,6 @@
 
 static constexpr int treasure = 5;
 
-// What its next attribute costs.
-static void takeOffer(CardEquipment* card, const CardEquipment& reply) {
-  if (reply.has_openneedgold()) card->set_openneedgold(reply.openneedgold());
-}
-
 // --- The page's own attributes
 
 void EquipmentCtr::wpCardActiationRequest() {
@@ -24,7 +19,6 @@ void EquipmentCtr::wpCardActiationRequest() {
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     if (!reply.has_equipment()) return;
     CardEquipment activated = card;
-    takeOffer(&activated, reply.equipment());
     takeAttributes(&activated, reply.equipment());
     equipmentChanged(activated);
     if (wpCardView) wpCardView->refreshRecatInfo(activated);
@@ -124,7 +118,6 @@ void EquipmentCtr::forged(const CardResponse& reply) {
 template <EmptyLists empty, void (ForgingLayer::*done)()>
 void EquipmentCtr::attributesChanged(const CardResponse& reply) {
   if (!reply.has_equipment()) return;
-  takeOffer(&*cardEquipment, reply.equipment());
   takeAttributes(&*cardEquipment, reply.equipment(), empty);
   equipmentChanged(*cardEquipment);
   if (forgingLayer) (forgingLayer.get()->*done)();
