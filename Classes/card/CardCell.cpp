@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char* font = "Thonburi-Bold";
 constexpr int inTeam = 2, asDeputy = 4, asSoul = 5;  // states of a card
-constexpr Vec2 stateSpot{44, 1};  // over the name in the picture
+constexpr Vec2 stateSpot{44, 1};                     // over the name in the picture
 
 Vec2 middleOf(const Node* node) { return Rect({0, 0}, node->getContentSize()).center(); }
 

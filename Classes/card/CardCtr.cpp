@@ -6,6 +6,7 @@
 #include "card/CardLogic.h"
 #include "card/HandBookView.h"
 #include "card/SkillDetailView.h"
+#include "data/CCDataCenter.h"
 #include "data/ReadStrenglenConfig.h"
 #include "net/Request.h"
 #include "strengthen/StrengthenCtr.h"
@@ -15,8 +16,8 @@
 #include "team/WpCardView.h"
 #include "ui/CommonTipBox.h"
 
-static constexpr int unused = 1;                      // state of a card that is in no team
-static constexpr int noButton = -1, cardsButton = 3;  // of the bottom bar
+static constexpr int unused = 1;                                      // state of a card that is in no team
+static constexpr int noButton = -1, cityButton = 0, cardsButton = 3;  // of the bottom bar
 
 static CardLogic* logic() { return CardLogic::getInstance(); }
 static CardListLogic* list() { return CardListLogic::getInstance(); }
@@ -53,35 +54,43 @@ void CardCtr::receiveCardListResponse(const CardResponse& reply, int page) {
 
 void CardCtr::initCardLogic(int tab) {
   cardBatchSellLayer.close();
+  // The button that led here is marked with the screen: else a refusal would leave it marked, and dead.
+  if (!cardLayer) selectBottomButton(CCDataCenter::getInstance()->getCurMainLayer() ? cityButton : noButton);
   tabButtonAction(tab);
 }
 
+// A tab shows once its cards have come; until then, and if they don't, the other one stays.
 void CardCtr::tabButtonAction(int tab) {
-  logic()->setCardTabIndex(tab);
-  const bool isLoaded = logic()->withTab([](auto& cards) {
-    cards.CurIdx = 0;
-    return cards.IsRquest;
-  });
-  if (cardLayer) cardLayer->updateTab();
-  if (!isLoaded) requestCards(false);
+  if (logic()->withTab(tab, [](auto& cards) { return cards.IsRquest; }))
+    showTab(tab);
+  else
+    requestCards(tab, false);
 }
 
-void CardCtr::requestCards(bool more) {
+void CardCtr::showTab(int tab) {
+  logic()->setCardTabIndex(tab);
+  logic()->withTab([](auto& cards) { cards.CurIdx = 0; });
+  if (cardLayer) cardLayer->updateTab();
+}
+
+void CardCtr::requestCards(int tab, bool more) {
   constexpr int collectionEntry = 1;
-  requestedTab = logic()->getCardTabIndex();
-  beginList(collection, CardListLogic::browse, collectionEntry, logic()->getCardClass());
-  logic()->withTab([more](auto& tab) {
-    if (more) list()->setPage(tab.Page);
-    list()->cardListRequest(-1, more ? static_cast<int>(tab.cards.size()) : 0);
+  requestedTab = tab;
+  beginList(collection, CardListLogic::browse, collectionEntry, CardLogic::classOfTab(tab));
+  logic()->withTab(tab, [more](auto& cards) {
+    if (more) list()->setPage(cards.Page);
+    list()->cardListRequest(-1, more ? static_cast<int>(cards.cards.size()) : 0);
   });
 }
+
+void CardCtr::reorderClikCallback() { requestCards(logic()->getCardTabIndex(), false); }
+void CardCtr::moreBtnClikCallback() { requestCards(logic()->getCardTabIndex(), true); }
 
 void CardCtr::showCards(const CardResponse& reply, int page) {
   logic()->receivePage(requestedTab, reply, page);
-  if (cardLayer) {
-    if (requestedTab == logic()->getCardTabIndex()) cardLayer->updateView(list()->isFurtherPage());
-    return;
-  }
+  if (cardLayer && requestedTab == logic()->getCardTabIndex()) return cardLayer->updateView(list()->isFurtherPage());
+  showTab(requestedTab);
+  if (cardLayer) return;
   removeCurrentScreen();
   cardLayer = place(g_gameMidBg, make<CardLayer>(), {0, 0});
   cardLayer->setDelegate(this);
@@ -98,7 +107,7 @@ void CardCtr::cardLayerDismiss() {
 void CardCtr::returnToCaller() {
   if (!cardLayer) return TeamCtr::getInstance()->setTeamViewFromStrengh(true);
   showScreenBehind(true);
-  requestCards(false);
+  requestCards(logic()->getCardTabIndex(), false);
 }
 
 void CardCtr::ask(const char* question, Callback<> confirmed) {

@@ -39,8 +39,8 @@ class CardCtr : public EquipmentCtr,
 
   // The collection (CardCtr.cpp)
   void tabButtonAction(int tab) override;
-  void reorderClikCallback() override { requestCards(false); }
-  void moreBtnClikCallback() override { requestCards(true); }
+  void reorderClikCallback() override;
+  void moreBtnClikCallback() override;
   void detailClikCallback() override;
   void goToStrengthenClikCallback() override;
   void goToStarUpClikCallback() override;
@@ -88,7 +88,8 @@ class CardCtr : public EquipmentCtr,
   enum ListPurpose { collection, batchSale, feeding, exchange };
   void beginList(ListPurpose purpose, int selectType, int entry, int cardClass);
   void clearSelection();
-  void requestCards(bool more);
+  void showTab(int tab);
+  void requestCards(int tab, bool more);
   void showCards(const CardResponse& reply, int page);
   const CardEquipment* currentEquipment() const;
   void returnToCaller();

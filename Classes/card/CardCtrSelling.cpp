@@ -68,7 +68,7 @@ void CardCtr::sellClikCallback() {
 void CardCtr::batchSellClikCallback() {
   constexpr int sellingEntry = 7;
   clearSelection();
-  beginList(batchSale, CardListLogic::multiple, sellingEntry, logic()->getCardClass());
+  beginList(batchSale, CardListLogic::multiple, sellingEntry, CardLogic::classOfTab(logic()->getCardTabIndex()));
   list()->cardListRequest();
 }
 

@@ -22,10 +22,10 @@ CardLogic* logic() { return CardLogic::getInstance(); }
 }  // namespace
 
 CardLayer::CardLayer() {
-  reorderMenu =
-      place(ground,
-            make<OrderButton>(CardListLogic::browse, 1, logic()->getCardClass(), Callback<>{this, &CardLayer::sorted}),
-            {311, 634});
+  reorderMenu = place(ground,
+                      make<OrderButton>(CardListLogic::browse, 1, CardLogic::classOfTab(logic()->getCardTabIndex()),
+                                        Callback<>{this, &CardLayer::sorted}),
+                      {311, 634});
   place(ground, Buttons::create("Card/NJY_ui_obj_04.png", "", {this, &CardLayer::batchSell}), {390, 560}, {0, 0});
   tabs = TabButton::createTab(3, logic()->getCardTabIndex(), {395, 65}, this);
   tabs->reload();
@@ -53,7 +53,7 @@ void CardLayer::updateView(bool stay) {
 
 void CardLayer::updateTab() {
   tabs->setSelecedIdx(logic()->getCardTabIndex());
-  reorderMenu->setCardClass(logic()->getCardClass());
+  reorderMenu->setCardClass(CardLogic::classOfTab(logic()->getCardTabIndex()));
   updateView();
 }
 
@@ -102,6 +102,7 @@ Sprite* CardLayer::getTabButtonNormalItem(TabButton*) { return makePicture("Acti
 
 void CardLayer::tabButtonAction(int index, TabButton*) {
   if (Delegate) Delegate->tabButtonAction(index);
+  tabs->setSelecedIdx(logic()->getCardTabIndex());  // the other one may have to be loaded first
 }
 
 // --- The chosen card

@@ -26,9 +26,9 @@ static int worthOf(const CardLogic::Chosen& cards, const int& (StrengthenConfig:
 
 // --- The collection and the compendium
 
-int CardLogic::getCardClass() const {
+int CardLogic::classOfTab(int tab) {
   constexpr int classes[] = {1, 2, 5};
-  return classes[std::clamp(CardTabIndex, 0, 2)];
+  return classes[std::clamp(tab, 0, 2)];
 }
 
 static const auto& pageOf(const CardResponse& reply, CardLogic::Tab<CardGeneral>&) { return reply.generallist(); }

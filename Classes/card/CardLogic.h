@@ -42,8 +42,8 @@ class CardLogic : public engine::Object, public Singleton<CardLogic> {
   };
   Tab<CardGeneral> generals;
   Tab<CardEquipment> equipments, treasures;
-  PROPERTY(int, CardTabIndex)  // 0 generals, 1 equipment, 2 treasures
-  int getCardClass() const;    // of the tab, for lists and their order: 1, 2 or 5
+  PROPERTY(int, CardTabIndex)                                          // 0 generals, 1 equipment, 2 treasures
+  static int classOfTab(int tab);                                      // for lists and their order: 1, 2 or 5
   void receivePage(int tab, const CardResponse& reply, int nextPage);  // a first page takes the place of all there are
   void deleteAllData();                                                // the screen closes
 

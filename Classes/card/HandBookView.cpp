@@ -181,10 +181,11 @@ void HandBookView::addCell(int row, Layer* cell, ShopList* list) {
     content->setContentSize({width, nameHeight + entry.picture->getContentSize().height});
     place(content, entry.picture, {width / 2, nameHeight}, {0.5f, 0});
     fitWidth(place(content, makeText(entry.name, 16, brown), {width / 2, 0}, {0.5f, 0}), width);
-    auto* item = make<MenuItemSprite>(content, nullptr, nullptr,
-                                      Callback<MenuItem*>{this, [this, entry] {
-                                                            if (Delegate) (Delegate.get()->*entry.open)(entry.id);
-                                                          }});
+    auto* item =
+        make<MenuItemSprite>(content, nullptr, nullptr, Callback<MenuItem*>{this, [this, entry] {
+                                                                              if (Delegate)
+                                                                                (Delegate.get()->*entry.open)(entry.id);
+                                                                            }});
     item->setEnabled(entry.open);
     place(menu, item, {left + width * (index - first), 0}, {0, 0});
   }
