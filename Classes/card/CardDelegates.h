@@ -23,3 +23,36 @@ struct ProtocolCardListContainer {
   virtual void sellCardList() {}
   virtual void cardListDismiss(engine::Object* picker) {}  // it is gone, in whatever way
 };
+
+// What the player wants on the collection screen. A card is always the chosen one of the current tab; see CardLogic.
+struct ProtocolCardLayer {
+  virtual ~ProtocolCardLayer() = default;
+  virtual void tabButtonAction(int tab) {}
+  virtual void reorderClikCallback() {}  // he has sorted the tab anew
+  virtual void moreBtnClikCallback() {}
+  virtual void batchSellClikCallback() {}
+  virtual void detailClikCallback() {}
+  virtual void goToStrengthenClikCallback() {}
+  virtual void goToStarUpClikCallback() {}           // generals
+  virtual void forgingClikCallback(bool forStar) {}  // equipment; otherwise to recast its attributes
+  virtual void sellClikCallback() {}
+  virtual void cardLayerDismiss() {}  // the screen is gone
+};
+
+// What he wants on the screen of the batch sale. The chosen cards are those of CardListLogic.
+struct ProtocolCardBatchSellLayer {
+  virtual ~ProtocolCardBatchSellLayer() = default;
+  virtual void reorderBatchClikCallback() {}  // he has sorted them anew
+  virtual void sellSelectedClikCallback() {}
+  virtual void exitBachSellClikCallback() {}
+  virtual void cardBatchSellLayerDismiss() {}  // the screen is gone
+};
+
+// What he wants to see of the compendium, by table ids.
+struct ProtocalHandBookView {
+  virtual ~ProtocalHandBookView() = default;
+  virtual void gotoShowHeroCard(int cardTypeId) {}
+  virtual void gotoShowWpCard(int cardTypeId) {}
+  virtual void gotoShowSkill(int skillId) {}
+  virtual void gotoShowBSkill(int skillId) {}  // a passive one
+};

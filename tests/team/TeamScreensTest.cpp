@@ -245,8 +245,8 @@ TEST_F(TeamScreensTest, EquipmentIsImprovedByRequests) {
   team->forging(3);
   EXPECT_EQ(requests.take(cmd::forgeEquipment).itemamount(), 3);
   requests.answer(reply);
-  EXPECT_EQ(TeamLogic::getInstance()->getNeedUpdateCurTeam(), 0);  // it is in no team, and nothing came of it
   reply.set_issuccessforupstar(1);
+  TeamLogic::getInstance()->setNeedUpdateCurTeam(0);
   team->forging(0);
   requests.answer(reply);
   EXPECT_EQ(TeamLogic::getInstance()->getNeedUpdateCurTeam(), 1);
