@@ -1,4 +1,7 @@
-//   level 35   what those have reached who log in from now on and have played before
+// Of those who log in from now on and have played before:
+//   level 35       their level
+//   give 1021 3    what they have besides: an item,
+//   give refine 5000 / silver / gold / knowledge    or money
 #include "server/Belongings.h"
 
 #include <stdexcept>
@@ -13,6 +16,31 @@ namespace {
 
 // Rows of the table of items.
 constexpr struct { int item, amount; } provisions[] = {{1001, 5}, {1002, 2}, {1003, 3}};
+
+std::vector<std::pair<std::string, int>> gifts;
+const Word give("give", [](Server&, std::istream& words) {
+  auto& [what, amount] = gifts.emplace_back();
+  if (!(words >> what >> amount)) throw std::invalid_argument("give");
+});
+
+void addGifts(Belongings& belongings) {
+  for (const auto& [what, amount] : gifts) {
+    PlayerValue& value = belongings.value;
+    if (what == "silver") {
+      value.set_coin(value.coin() + amount);
+    } else if (what == "gold") {
+      value.set_gold(value.gold() + amount);
+    } else if (what == "refine") {
+      value.set_refinevalue(value.refinevalue() + amount);
+    } else if (what == "knowledge") {
+      value.set_knowledgevalue(value.knowledgevalue() + amount);
+    } else {
+      Item& item = belongings.bag.emplace_back();
+      item.set_icid(std::stoi(what));
+      item.set_amount(amount);
+    }
+  }
+}
 
 int veteranLevel = 12;
 const Word level("level", [](Server&, std::istream& words) {
@@ -91,6 +119,7 @@ Belongings& belongingsOf(Player& player) {
     item.set_icid(id);
     item.set_amount(amount);
   }
+  addGifts(belongings);
   return belongings;
 }
 

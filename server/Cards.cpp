@@ -1,3 +1,4 @@
+//   grown      those who log in from now on find their cards at their highest levels
 #include "server/Cards.h"
 
 #include <algorithm>
@@ -7,8 +8,11 @@
 namespace server {
 namespace {
 
-constexpr int generalTable = 21, equipmentTable = 31;
+constexpr int generalTable = 21, levelTable = 30, equipmentTable = 31;
 constexpr int pageSize = 20;
+
+bool areGrown = false;
+const Word grown("grown", [](Server&, std::istream&) { areGrown = true; });
 
 int nextId(const Belongings& belongings) {
   int last = 0;
@@ -106,12 +110,36 @@ const Answer activate(cmd::activateAttribute, [](Player& player, const CardReque
   attribute->set_attributename(attributes[active].name);
   attribute->set_attributevalue(attributes[active].value);
   attribute->set_attributelimitvalue(attributes[active].limit);
+  attribute->set_attributecollour(0xffe060);
   card.set_openneedgold(prices[active + 1]);
   answer.mutable_simpleplayervalue()->set_gold(belongings.value.gold());
   *answer.mutable_equipment() = card;
+  showInTeams(belongings, card);
 });
 
 }  // namespace
+
+int levelCap(int star, int stage) {
+  int cap = 0;
+  for (const auto& [id, row] : rowsOf(levelTable))
+    if (number(row, 3) == star && number(row, 12) == stage) cap = std::max(cap, number(row, 2));
+  return cap;
+}
+
+void showInTeams(Belongings& belongings, const CardGeneral& card) {
+  for (Team& entry : *belongings.teams.mutable_teams()) {
+    if (entry.general().cardid() == card.cardid()) *entry.mutable_general() = card;
+    for (Assistant& deputy : *entry.mutable_assilist())
+      if (deputy.general().cardid() == card.cardid()) *deputy.mutable_general() = card;
+  }
+}
+
+void showInTeams(Belongings& belongings, const CardEquipment& card) {
+  for (Team& entry : *belongings.teams.mutable_teams())
+    for (CardEquipment* worn :
+         {entry.mutable_weapon(), entry.mutable_armor(), entry.mutable_horse(), entry.mutable_treasure()})
+      if (worn->cardid() == card.cardid()) *worn = card;
+}
 
 CardGeneral& generalOf(Belongings& belongings, int cardId) { return cardOf(belongings.generals, cardId); }
 CardEquipment& equipmentOf(Belongings& belongings, int cardId) { return cardOf(belongings.equipments, cardId); }
@@ -121,7 +149,7 @@ CardGeneral& addGeneral(Belongings& belongings, int typeId, int star, int level)
   card.set_cardid(nextId(belongings));
   card.set_cardtypeid(typeId);
   card.set_curstar(star);
-  card.set_cardlevel(level);
+  card.set_cardlevel(areGrown ? levelCap(card.curstar(), 0) : level);
   card.set_state(unused);
   belongings.value.set_allcardcount(belongings.value.allcardcount() + 1);
   return belongings.generals.emplace_back(card);
@@ -133,8 +161,9 @@ CardEquipment& addEquipment(Belongings& belongings, int typeId, int level) {
   card.set_cardid(nextId(belongings));
   card.set_cardtypeid(typeId);
   card.set_cardclass(number(row, 3));
+  card.set_cardsucrate(6000);  // 60 %
   card.set_curstar(number(row, 4));
-  card.set_cardlevel(level);
+  card.set_cardlevel(areGrown ? levelCap(card.curstar(), 0) : level);
   card.set_state(unused);
   belongings.value.set_allcardcount(belongings.value.allcardcount() + 1);
   return belongings.equipments.emplace_back(card);

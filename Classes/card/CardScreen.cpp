@@ -1,8 +1,8 @@
 #include "card/CardScreen.h"
 
 #include "data/CCDataCenter.h"
-#include "data/ReadSTRConfig.h"
 #include "team/CurrencyBars.h"
+#include "ui/HelpBox.h"
 #include "ui/PlayerNumbers.h"
 #include "ui/ui.h"
 
@@ -40,15 +40,4 @@ void CardScreen::onExit() {
 
 void CardScreen::kuoRongClikCallback() { CCDataCenter::getInstance()->initConfirmBuyArmy(); }
 
-void CardScreen::helpClikCallback() {
-  auto* texts = ReadSTRConfig::getInstance();
-  texts->createSTRConfig();
-  auto* box = make<CommonTipBox>();
-  box->setTitleSpName("Card/NJY_ui_txt_05.png");
-  box->setTip(texts->getHelpTxtByKey("YINGFANG_TXT"));
-  box->setTipAnchorPos({0, 0.5f});
-  box->setType(2);
-  box->setMidBtn(2, 1);
-  box->initUI();
-  g_gameMidBg->addChild(box);
-}
+void CardScreen::helpClikCallback() { showHelpBox("Card/NJY_ui_txt_05.png", "YINGFANG_TXT"); }

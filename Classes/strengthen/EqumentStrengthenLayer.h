@@ -5,12 +5,29 @@
 #include "app/Property.h"
 #include "protos/Card.pb.h"
 #include "strengthen/StrengthenDelegates.h"
-#include "ui/BaseLayer.h"
+#include "strengthen/StrengthenPage.h"
 
-class EqumentStrengthenLayer : public CommonTouchLayer {
+class EqumentStrengthenLayer : public StrengthenPage {
  public:
   enum StrengthenType { byRefining = 1, byKnowledge = 2 };  // what a level costs; treasures cost knowledge
   PROPERTY(Weak<ProtocolEqumentStrengthenLayer>, Delegate)
-  bool init(CardEquipment* equipment, int strengthenType);  // false: there is nothing to show
+  bool init(CardEquipment* card, int type);  // false: there is nothing to show
   void reflushView();
+
+  void onExit() override;
+
+ private:
+  struct Cost;
+  void initStrenthenLayer();
+  void addEquipment();
+  void addPrice();
+  bool isAtCap() const;
+  int price() const;
+
+  // The buttons
+  void strengthenEqnment();
+  void closeStrengthenNewLayer();
+
+  CardEquipment* equipment = nullptr;
+  const Cost* cost = nullptr;
 };

@@ -146,7 +146,7 @@ inline constexpr std::array<ButtonCaption, 236> buttonCaptions{{
   {"Team/ZR_ui_txt_b03b.png"},          // 69 装备
   {"Team/ZR_ui_txt_b01.png"},           // 70 强化
   {"Team/ZR_ui_txt_b02.png"},           // 71 更换武将
-  {"Team/B_UI_txt_09.png"},             // 72 确定
+  {"Team/B_UI_txt_09.png"},             // 72 激活
   {"Login/Z_UI_txt_09.png"},            // 73 登录
   {"Login/Z_UI_txt_10.png"},            // 74 注册
   {"Login/ZHIOS_ui_txt_c03.png"},       // 75 立即注册

@@ -1,0 +1,12 @@
+// What an improvement consumes: props of the bag and the player's money, listed like rewards ("6-1071-2|8-0-5000").
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/Records.h"
+
+std::vector<GIFTS_ITEM> materialsIn(const std::string& list);
+int ownedOf(const GIFTS_ITEM& material);
+void spend(const GIFTS_ITEM& material);         // takes it from the player, as the server has done
+void spendFromBag(const GIFTS_ITEM& material);  // the same, but his money comes with the reply

@@ -1,0 +1,39 @@
+#include "strengthen/StrengthenPage.h"
+
+#include "team/CurrencyBars.h"
+#include "ui/Buttons.h"
+
+void StrengthenPage::onEnter() {
+  CardPage::onEnter();
+  setNoticeBarState(this, false);
+}
+
+void StrengthenPage::onExit() {
+  CardPage::onExit();
+  resetNoticeBarState(this);
+}
+
+Node* StrengthenPage::initPage(const char* title) {
+  Node* ground = CardPage::initPage(title);
+  place(ground, StrengthenInfoBar::create(), {240, 620}, foot);
+  return ground;
+}
+
+void StrengthenPage::addReturn(Callback<> pressed) { place(getGround(), Buttons::create(3, 2, pressed), {65, 724}); }
+void StrengthenPage::addHelp(Callback<> pressed) { place(getGround(), Buttons::create(32, -1, pressed), {449, 724}); }
+
+Label* addText(Node* parent, const std::string& text, Vec2 position, Vec2 anchor, Color color, float size) {
+  return place(parent, makeText(text, size, color, "Thonburi-Bold"), position, anchor);
+}
+
+Node* makeStarBadge(int stars) {
+  auto* badge = makePicture("SH_UI_obj_11p.png");
+  const Size size = badge->getContentSize();
+  place(badge, make<BitmapLabel>(std::to_string(stars), "Font/smallLevelFont.fnt"), {size.width / 2, size.height / 2 - 6});
+  return badge;
+}
+
+void playParticles(Node* parent, const std::string& file, Vec2 position, int z) {
+  if (ParticleSystem* particles = place(parent, ParticleSystem::fromFile(file), position, z))
+    particles->setAutoRemove(true);
+}

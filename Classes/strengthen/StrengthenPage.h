@@ -1,0 +1,32 @@
+// The full screens on which cards are improved: a header with the player's money below it, and the way out. Scrolling
+// notices are out of sight meanwhile.
+//
+//   Node* ground = initPage("forging/ZBQH_UI_logo_01.png");   // empties the screen
+//   addReturn({this, &EqumentStrengthenLayer::close});
+//   addHelp({this, &EqumentStrengthenLayer::showHelp});
+#pragma once
+
+#include "team/CardPage.h"
+
+class StrengthenPage : public CardPage {
+ public:
+  void onEnter() override;
+  void onExit() override;
+
+ protected:
+  static constexpr Color white{255, 255, 255}, yellow{255, 255, 0}, straw{255, 239, 66}, brown{81, 43, 17},
+      red{242, 4, 43}, green{0, 255, 54};
+  static constexpr Vec2 middle{0.5f, 0.5f}, left{0, 0.5f}, foot{0.5f, 0};  // anchors
+
+  Node* initPage(const char* title);
+  void addReturn(Callback<> pressed);
+  void addHelp(Callback<> pressed);
+};
+
+Label* addText(Node* parent, const std::string& text, Vec2 position, Vec2 anchor, Color color, float size = 20);
+
+// A star with the number on it.
+Node* makeStarBadge(int stars);
+
+// Plays once.
+void playParticles(Node* parent, const std::string& file, Vec2 position, int z = 0);

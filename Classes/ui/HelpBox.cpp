@@ -1,0 +1,17 @@
+#include "ui/HelpBox.h"
+
+#include "data/ReadSTRConfig.h"
+#include "ui/CommonTipBox.h"
+
+void showHelpBox(const std::string& titlePicture, const std::string& textKey) {
+  auto* texts = ReadSTRConfig::getInstance();
+  texts->createSTRConfig();
+  auto* box = make<CommonTipBox>();
+  box->setTitleSpName(titlePicture);
+  box->setTip(texts->getHelpTxtByKey(textKey));
+  box->setTipAnchorPos({0, 0.5f});
+  box->setType(2);
+  box->setMidBtn(2, 1);
+  box->initUI();
+  g_gameMidBg->addChild(box);
+}
