@@ -105,9 +105,8 @@ void CardCtr::cardLayerDismiss() {
 
 // From a screen that has changed a general, to where it was opened.
 void CardCtr::returnToCaller() {
-  if (!cardLayer) return TeamCtr::getInstance()->setTeamViewFromStrengh(true);
   showScreenBehind(true);
-  requestCards(logic()->getCardTabIndex(), false);
+  if (cardLayer) requestCards(logic()->getCardTabIndex(), false);
 }
 
 void CardCtr::ask(const char* question, Callback<> confirmed) {
@@ -120,7 +119,7 @@ void CardCtr::ask(const char* question, Callback<> confirmed) {
 }
 
 void CardCtr::showScreenBehind(bool visible) {
-  if (!cardLayer) return;
+  if (!cardLayer) return TeamCtr::getInstance()->setTeamViewFromStrengh(visible);
   cardLayer->setVisible(visible);
   if (!visible) return;
   cardLayer->updateView(true);
@@ -184,8 +183,6 @@ void CardCtr::goToStarUpClikCallback() {
   showScreenBehind(false);
   StrengthenCtr::getInstance()->initStrengthenLogicGeneral(*general);
 }
-
-void CardCtr::forgingClikCallback(bool forStar) { gotoForgingWp(currentEquipment(), forStar); }
 
 // --- The compendium
 

@@ -5,7 +5,11 @@
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
 #include "card/CardSale.h"
+#include "data/CCDataCenter.h"
+#include "data/PlayerLogic.h"
 #include "net/Request.h"
+#include "protos/Activity.pb.h"
+#include "shop/ShopLogic.h"
 #include "team/CardOrder.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
@@ -82,7 +86,9 @@ void CardCtr::showBatchSale() {
 
 void CardCtr::sellSelectedClikCallback() {
   const std::vector<int> chosen = list()->selectedIdList;
-  const int tab = logic()->getCardTabIndex(), value = logic()->getBatchSellValue();
+  const int tab = logic()->getCardTabIndex();
+  logic()->changeBatchSellCardInfo(list()->getSelectedKeys(), tab);
+  const int value = logic()->getBatchSellValue();
   if (chosen.empty())
     CommonTipBox::showCommonTipBox("请选择出售物品。");
   else if (tab == treasuresTab || list()->getHighestSelectedStar() <= mostPlainStars)
@@ -98,4 +104,19 @@ void CardCtr::cardBatchSellLayerDismiss() {
   cardBatchSellLayer = nullptr;
   clearSelection();
   if (cardLayer) returnToCaller();
+}
+
+// --- Retiring
+
+void CardCtr::xjgtSure(int cardId) {
+  ActivityRequest message;
+  message.set_ugid(cardId);
+  request(cmd::retireGeneral, message, this, [this, cardId](const ActivityResponse& reply) {
+    Player::getInstance()->addCardCount(-1);
+    ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardlist(), true);
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    logic()->generals.remove(cardId);
+    if (cardLayer) cardLayer->updateView(true);
+    CCDataCenter::getInstance()->showAward(reply.awardlist(), "卸甲所得");
+  });
 }
