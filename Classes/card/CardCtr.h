@@ -90,10 +90,10 @@ class CardCtr : public EquipmentCtr,
   // Lists of cards come for one of these.
   enum ListPurpose { collection, batchSale, feeding, exchange };
   void beginList(ListPurpose purpose, int selectType, int entry, int cardClass);
-  void clearSelection();
   void showTab(int tab);
   void requestCards(int tab, bool more);
   void showCards(const CardResponse& reply, int page);
+  const CardGeneral* currentGeneral() const;  // null on other tabs
   const CardEquipment* currentEquipment() const;
   void returnToCaller();
   static void ask(const char* question, Callback<> confirmed);

@@ -60,7 +60,7 @@ void CardCtr::sellClikCallback() {
   if (const CardEquipment* card = currentEquipment()) {
     if (card->state() == worn) return refuse(tab == equipmentTab ? "已上阵装备不能回收。" : "已上阵宝物不能转化。");
     sellOrAsk(*card, tab == equipmentTab ? "你确定要回收这件装备吗?" : nullptr);
-  } else if (const CardGeneral* card = logic()->generals.current(); card && tab == generalsTab) {
+  } else if (const CardGeneral* card = currentGeneral()) {
     if (card->state() != unused)
       return refuse(card->curstar() > mostPlainStars ? "已上阵武将不能卸甲归田。" : "已上阵武将不能卖出。");
     sellOrAsk(*card, aboutGenerals);
@@ -71,7 +71,7 @@ void CardCtr::sellClikCallback() {
 
 void CardCtr::batchSellClikCallback() {
   constexpr int sellingEntry = 7;
-  clearSelection();
+  list()->clearSelection();
   beginList(batchSale, CardListLogic::multiple, sellingEntry, CardLogic::classOfTab(logic()->getCardTabIndex()));
   list()->cardListRequest();
 }
@@ -102,7 +102,7 @@ void CardCtr::exitBachSellClikCallback() { cardBatchSellLayer.close(); }
 
 void CardCtr::cardBatchSellLayerDismiss() {
   cardBatchSellLayer = nullptr;
-  clearSelection();
+  list()->clearSelection();
   if (cardLayer) returnToCaller();
 }
 
