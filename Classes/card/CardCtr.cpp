@@ -32,11 +32,6 @@ void CardCtr::beginList(ListPurpose purpose, int selectType, int entry, int card
   list()->changeRequestCondition(selectType, entry, cardClass);
 }
 
-void CardCtr::clearSelection() {
-  list()->selectedIdList.clear();
-  list()->setTotalCoinNum(0);
-}
-
 void CardCtr::receiveCardListResponse(const CardResponse& reply, int page) {
   switch (listPurpose) {
     case collection:
@@ -105,9 +100,8 @@ void CardCtr::cardLayerDismiss() {
 
 // From a screen that has changed a general, to where it was opened.
 void CardCtr::returnToCaller() {
-  if (!cardLayer) return TeamCtr::getInstance()->setTeamViewFromStrengh(true);
   showScreenBehind(true);
-  requestCards(logic()->getCardTabIndex(), false);
+  if (cardLayer) requestCards(logic()->getCardTabIndex(), false);
 }
 
 void CardCtr::ask(const char* question, Callback<> confirmed) {
@@ -120,7 +114,7 @@ void CardCtr::ask(const char* question, Callback<> confirmed) {
 }
 
 void CardCtr::showScreenBehind(bool visible) {
-  if (!cardLayer) return;
+  if (!cardLayer) return TeamCtr::getInstance()->setTeamViewFromStrengh(visible);
   cardLayer->setVisible(visible);
   if (!visible) return;
   cardLayer->updateView(true);
@@ -128,6 +122,10 @@ void CardCtr::showScreenBehind(bool visible) {
 }
 
 // --- What can be done with the chosen card
+
+const CardGeneral* CardCtr::currentGeneral() const {
+  return logic()->getCardTabIndex() == 0 ? logic()->generals.current() : nullptr;
+}
 
 const CardEquipment* CardCtr::currentEquipment() const {
   switch (logic()->getCardTabIndex()) {
@@ -155,14 +153,14 @@ void CardCtr::detailClikCallback() {
     return openPage(page, this, &wpCardView);
   }
   auto* page = HeroCardView::create();
-  if (page->initData(logic()->generals.current())) openPage(page, this, &heroCardView);
+  if (page->initData(currentGeneral())) openPage(page, this, &heroCardView);
 }
 
 void CardCtr::heroCardViewDismiss(Object*) { showBottomBar(true); }
 
 void CardCtr::goToStrengthenClikCallback() {
   if (const CardEquipment* equipment = currentEquipment()) return gotoStrengthenWp(equipment);
-  const CardGeneral* general = logic()->generals.current();
+  const CardGeneral* general = currentGeneral();
   if (!general) return;
   const int cap =
       ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(general->curstar(), general->curclass());
@@ -175,7 +173,7 @@ void CardCtr::goToStrengthenClikCallback() {
 
 void CardCtr::goToStarUpClikCallback() {
   constexpr int mostStars = 10;
-  const CardGeneral* general = logic()->generals.current();
+  const CardGeneral* general = currentGeneral();
   if (!general) return;
   if (general->curstar() >= mostStars) {
     CommonTipBox::showCommonTipBox("已升到最高星级。");
@@ -184,8 +182,6 @@ void CardCtr::goToStarUpClikCallback() {
   showScreenBehind(false);
   StrengthenCtr::getInstance()->initStrengthenLogicGeneral(*general);
 }
-
-void CardCtr::forgingClikCallback(bool forStar) { gotoForgingWp(currentEquipment(), forStar); }
 
 // --- The compendium
 

@@ -33,7 +33,7 @@ class CardCtr : public EquipmentCtr,
   void initCardLogic(int tab);  // the collection: 0 generals, 1 equipment, 2 treasures
   void mainHandBookRequest();   // the compendium
   void EnterEquipmengExchangeRequest();
-  void consumeGeneralsRequestFromTeam(const CardGeneral& general);  // feeds him; the team screen is hidden
+  void consumeGeneralsRequestFromTeam(const CardGeneral& general);  // feeds him
   void usePropExpResponse(const CardGeneral& general);              // the shop has used a prop on him
   void starUpSeccessReturn() { returnToCaller(); }                  // the promotion screen has closed
 
@@ -44,7 +44,8 @@ class CardCtr : public EquipmentCtr,
   void detailClikCallback() override;
   void goToStrengthenClikCallback() override;
   void goToStarUpClikCallback() override;
-  void forgingClikCallback(bool forStar) override;
+  void forgingClikCallback() override { gotoForgingWp(currentEquipment(), true); }
+  void recastClikCallback() override { gotoForgingWp(currentEquipment(), false); }
   void cardLayerDismiss() override;
   void receiveCardListResponse(const CardResponse& reply, int page) override;
 
@@ -62,6 +63,8 @@ class CardCtr : public EquipmentCtr,
   void sellSelectedClikCallback() override;
   void exitBachSellClikCallback() override;
   void cardBatchSellLayerDismiss() override;
+  void sellCardList() override { sellSelectedClikCallback(); }
+  void xjgtSure(int cardId);  // retires a general, for gifts; no screen here asks for it
 
   // Feeding a general (CardCtrFeeding.cpp)
   void snlTabButtonAction(int tab) override;
@@ -87,10 +90,10 @@ class CardCtr : public EquipmentCtr,
   // Lists of cards come for one of these.
   enum ListPurpose { collection, batchSale, feeding, exchange };
   void beginList(ListPurpose purpose, int selectType, int entry, int cardClass);
-  void clearSelection();
   void showTab(int tab);
   void requestCards(int tab, bool more);
   void showCards(const CardResponse& reply, int page);
+  const CardGeneral* currentGeneral() const;  // null on other tabs
   const CardEquipment* currentEquipment() const;
   void returnToCaller();
   static void ask(const char* question, Callback<> confirmed);
@@ -111,7 +114,6 @@ class CardCtr : public EquipmentCtr,
   void requestExchangeList(int slot);
   void showPicker();
   void showPreview(const std::optional<CardEquipment>& equipment);
-  void equipmengExchangeResponse(const CardResponse& reply);
 
   OpenScreen<CardLayer> cardLayer;
   OpenScreen<CardBatchSellLayer> cardBatchSellLayer;

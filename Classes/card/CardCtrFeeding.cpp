@@ -55,7 +55,7 @@ void CardCtr::closeStrengthenNewLayer() { strengthenNewLayer.close(); }
 
 void CardCtr::StrengthenNewLayerDismiss() {
   strengthenNewLayer = nullptr;
-  clearSelection();
+  list()->clearSelection();
   logic()->resetFeeding();
   logic()->setCardConsumeTabIndex(0);
   logic()->CurGeneral.reset();
@@ -75,7 +75,7 @@ void CardCtr::refineClikCallback() {
 
 void CardCtr::snlTabButtonAction(int tab) {
   logic()->setCardConsumeTabIndex(tab);
-  clearSelection();
+  list()->clearSelection();
   logic()->resetFeeding();
   if (tab != 0) logic()->genExpCardList();
   if (!strengthenNewLayer) return;
@@ -116,10 +116,10 @@ void CardCtr::strengthenRequest() {
 void CardCtr::strengthenResponse(const CardResponse& reply) {
   if (!logic()->CurGeneral) return;
   const CardGeneral before = *logic()->CurGeneral;
-  const int eaten = logic()->getConsumeCardNum();
+  const int eaten = static_cast<int>(list()->selectedIdList.size());
   logic()->strengthenSuccess(reply.cardlv(), reply.cardexp());
   showGrowth(before, eaten);
-  clearSelection();
+  list()->clearSelection();
   consumeGeneralsRequest();
   if (guide::at(10, 1)) guide::event("AddListener(QIANGHUA2:2)");
 }

@@ -5,7 +5,11 @@
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
 #include "card/CardSale.h"
+#include "data/CCDataCenter.h"
+#include "data/PlayerLogic.h"
 #include "net/Request.h"
+#include "protos/Activity.pb.h"
+#include "shop/ShopLogic.h"
 #include "team/CardOrder.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
@@ -56,7 +60,7 @@ void CardCtr::sellClikCallback() {
   if (const CardEquipment* card = currentEquipment()) {
     if (card->state() == worn) return refuse(tab == equipmentTab ? "已上阵装备不能回收。" : "已上阵宝物不能转化。");
     sellOrAsk(*card, tab == equipmentTab ? "你确定要回收这件装备吗?" : nullptr);
-  } else if (const CardGeneral* card = logic()->generals.current(); card && tab == generalsTab) {
+  } else if (const CardGeneral* card = currentGeneral()) {
     if (card->state() != unused)
       return refuse(card->curstar() > mostPlainStars ? "已上阵武将不能卸甲归田。" : "已上阵武将不能卖出。");
     sellOrAsk(*card, aboutGenerals);
@@ -67,7 +71,7 @@ void CardCtr::sellClikCallback() {
 
 void CardCtr::batchSellClikCallback() {
   constexpr int sellingEntry = 7;
-  clearSelection();
+  list()->clearSelection();
   beginList(batchSale, CardListLogic::multiple, sellingEntry, CardLogic::classOfTab(logic()->getCardTabIndex()));
   list()->cardListRequest();
 }
@@ -82,7 +86,9 @@ void CardCtr::showBatchSale() {
 
 void CardCtr::sellSelectedClikCallback() {
   const std::vector<int> chosen = list()->selectedIdList;
-  const int tab = logic()->getCardTabIndex(), value = logic()->getBatchSellValue();
+  const int tab = logic()->getCardTabIndex();
+  logic()->changeBatchSellCardInfo(list()->getSelectedKeys(), tab);
+  const int value = logic()->getBatchSellValue();
   if (chosen.empty())
     CommonTipBox::showCommonTipBox("请选择出售物品。");
   else if (tab == treasuresTab || list()->getHighestSelectedStar() <= mostPlainStars)
@@ -96,6 +102,21 @@ void CardCtr::exitBachSellClikCallback() { cardBatchSellLayer.close(); }
 
 void CardCtr::cardBatchSellLayerDismiss() {
   cardBatchSellLayer = nullptr;
-  clearSelection();
+  list()->clearSelection();
   if (cardLayer) returnToCaller();
+}
+
+// --- Retiring
+
+void CardCtr::xjgtSure(int cardId) {
+  ActivityRequest message;
+  message.set_ugid(cardId);
+  request(cmd::retireGeneral, message, this, [this, cardId](const ActivityResponse& reply) {
+    Player::getInstance()->addCardCount(-1);
+    ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardlist(), true);
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    logic()->generals.remove(cardId);
+    if (cardLayer) cardLayer->updateView(true);
+    CCDataCenter::getInstance()->showAward(reply.awardlist(), "卸甲所得");
+  });
 }

@@ -1,4 +1,4 @@
-// What the card picker and its model tell their owners. Every operation may be left out.
+// What the card screens and the model of their lists tell their owners. Every operation may be left out.
 #pragma once
 
 #include "engine/Object.h"
@@ -33,8 +33,9 @@ struct ProtocolCardLayer {
   virtual void batchSellClikCallback() {}
   virtual void detailClikCallback() {}
   virtual void goToStrengthenClikCallback() {}
-  virtual void goToStarUpClikCallback() {}           // generals
-  virtual void forgingClikCallback(bool forStar) {}  // equipment; otherwise to recast its attributes
+  virtual void goToStarUpClikCallback() {}  // generals
+  virtual void forgingClikCallback() {}     // equipment: another star …
+  virtual void recastClikCallback() {}      // … or other attributes
   virtual void sellClikCallback() {}
   virtual void cardLayerDismiss() {}  // the screen is gone
 };

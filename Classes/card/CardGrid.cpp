@@ -9,8 +9,8 @@
 namespace {
 
 constexpr int columns = 5, firstMarkTag = 100;
-constexpr float rowHeight = 108, cellScale = 0.78f, cellWidth = 88 * cellScale, sideMargin = 9;
-constexpr float cellY = 1, headY = cellY + (44 + 44) * cellScale;  // the middle of the head in its cell
+constexpr float rowHeight = 108, sideMargin = 9, cellY = 1;
+constexpr float cellScale = 0.78f, headSize = 88 * cellScale, nameHeight = 44 * cellScale;
 constexpr Color brown{81, 43, 17};
 constexpr const char* nothing =
     "报告主公，现在这里空空如也，您可以：\n1、到天下和副本跑跑任务\n2、到招贤里试试运气\n3、尝试整理一下排序规则";
@@ -61,7 +61,7 @@ void CardGrid::refresh(bool stay) {
 // --- Rows
 
 float CardGrid::cellX(int column) const {
-  return sideMargin + column * (getContentSize().width - 2 * sideMargin - cellWidth) / (columns - 1);
+  return sideMargin + column * (getContentSize().width - 2 * sideMargin - headSize) / (columns - 1);
 }
 
 Size CardGrid::getCellSize(ShopList*) { return {getContentSize().width, rowHeight}; }
@@ -108,6 +108,6 @@ void CardGrid::showMarks() {
     const bool isMarked = row->getChildByTag(tag);
     if (isMarked && !source_->isCardChosen(index)) row->removeChildByTag(tag);
     if (!isMarked && source_->isCardChosen(index))
-      place(row, source_->makeMark(), {cellX(column) + cellWidth / 2, headY}, 1, tag);
+      place(row, source_->makeMark(), {cellX(column) + headSize / 2, cellY + nameHeight + headSize / 2}, 1, tag);
   }
 }

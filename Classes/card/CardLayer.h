@@ -8,13 +8,11 @@
 #pragma once
 
 #include "app/Property.h"
-#include "card/CardDelegates.h"
 #include "card/CardGrid.h"
+#include "card/CardPanel.h"
 #include "card/CardScreen.h"
 #include "ui/TabButton.h"
 
-class CardEquipment;
-class CardGeneral;
 class OrderButton;
 
 class CardLayer : public CardScreen, public CardGridSource, public TabButtonDelegate {
@@ -42,24 +40,10 @@ class CardLayer : public CardScreen, public CardGridSource, public TabButtonDele
   void tabButtonAction(int index, TabButton*) override;
 
  private:
-  // The chosen card
   void updateSelectInfoView();
-  void show(const CardGeneral& card);
-  void show(const CardEquipment& card);
-  void addHead(Sprite* head, const std::string& name, int price);
-  void addLine(float y, std::initializer_list<std::string> texts);
-  void addButton(float x, const char* caption, void (CardLayer::*pressed)());
-
-  // The buttons
-  void tell(void (ProtocolCardLayer::*what)());
+  void tell(CardWish wish);
   void sorted() { tell(&ProtocolCardLayer::reorderClikCallback); }
   void batchSell() { tell(&ProtocolCardLayer::batchSellClikCallback); }
-  void showDetails() { tell(&ProtocolCardLayer::detailClikCallback); }
-  void strengthen() { tell(&ProtocolCardLayer::goToStrengthenClikCallback); }
-  void raiseStar() { tell(&ProtocolCardLayer::goToStarUpClikCallback); }
-  void sell() { tell(&ProtocolCardLayer::sellClikCallback); }
-  void forge();
-  void recast();
 
   OrderButton* reorderMenu;
   TabButton* tabs;

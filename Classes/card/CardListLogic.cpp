@@ -81,10 +81,7 @@ void CardListLogic::changeRequestCondition(int selectType, int entry, int cardCl
   CardClass = cardClass;
   SrcGeneralIndex = entry == soulsOfPosition && position >= 0 && position < 5 ? position : -1;
   material = {};
-  if (selectType != multiple) {
-    TotalCoinNum = 0;
-    selectedIdList.clear();
-  }
+  if (selectType != multiple) clearSelection();
   readOrder();
 }
 
@@ -146,8 +143,7 @@ void CardListLogic::cardListRequest(int cardId, int start) {
 }
 
 void CardListLogic::reorderCardListRequest() {
-  selectedIdList.clear();
-  TotalCoinNum = 0;
+  clearSelection();
   SrcGeneralIndex = -1;
   readOrder();
   cardListRequest(CardId);
@@ -219,6 +215,11 @@ bool CardListLogic::isCurIdSelected(int index) const { return isSelected(cardIdA
 
 bool CardListLogic::isSelected(int cardId) const {
   return std::ranges::find(selectedIdList, cardId) != selectedIdList.end();
+}
+
+void CardListLogic::clearSelection() {
+  selectedIdList.clear();
+  TotalCoinNum = 0;
 }
 
 bool CardListLogic::toggleSelected(int index) {

@@ -74,6 +74,7 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
   // … or several, by their ids, with the silver that they cost or bring together
   std::vector<int> selectedIdList;
   bool isCurIdSelected(int index) const;
+  void clearSelection();
   bool toggleSelected(int index);                      // false: no more can be chosen; the player is told
   std::map<int, std::string> getSelectedKeys() const;  // their rows in the table of levels, by id
   int getHighestSelectedStar() const;                  // 0 without any

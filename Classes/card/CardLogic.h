@@ -87,13 +87,9 @@ class CardLogic : public engine::Object, public Singleton<CardLogic> {
   void resetFeeding();                         // nothing is chosen
   void strengthenLevelUp(int level, int exp);  // his new level, however he has come to it
 
-  // Selling
-  PROPERTY(std::string, SellCardIds)
-  PROPERTY(int, SellValue)
-  PROPERTY(std::string, XjgtInfo)  // the gifts for a retired general, as a reward string
-  enum ValueKind { silver = 0, refining = 1, knowledge = 2 };
+  // Selling several at once
+  enum ValueKind { silver = 0, refining = 1, knowledge = 2 };        // what they bring, as the tabs
   void changeBatchSellCardInfo(const Chosen& cards, int valueKind);  // sets the sums
-  PROPERTY(std::string, BatchSellCardIds)
   PROPERTY(int, BatchSellCardNum)
   PROPERTY(int, BatchSellValue)
 

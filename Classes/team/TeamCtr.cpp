@@ -187,11 +187,12 @@ void TeamCtr::gotoStrengthenHero(Object*, const CardGeneral* general) {
     CommonTipBox::showCommonTipBox(star <= 2 ? "已强化到最高等级" : "金卡不能再进阶");
     return showBottomBar(true);
   }
+  if (canGrow) {
+    showBottomBar(true);  // until there is somebody to feed him
+    return CardCtr::getInstance()->consumeGeneralsRequestFromTeam(*general);
+  }
   setTeamViewFromStrengh(false);
-  if (canGrow)
-    CardCtr::getInstance()->consumeGeneralsRequestFromTeam(*general);
-  else
-    StrengthenCtr::getInstance()->initStrengthenLogicGeneral(*general);
+  StrengthenCtr::getInstance()->initStrengthenLogicGeneral(*general);
 }
 
 // --- Changing and opening teams

@@ -183,10 +183,10 @@ TEST_F(TeamScreensTest, PagesOpenOnlyForCards) {
   EXPECT_TRUE(find("切换阵型"));
   team->gotoShowHeroCard(nullptr, 1);
   EXPECT_TRUE(find("武将详情"));
-  tap("强化");  // a screen to come; the page has gone, the team is back
+  tap("强化");
   EXPECT_FALSE(find("武将详情"));
-  EXPECT_TRUE(find("尚未开放"));
-  EXPECT_TRUE(find("切换阵型"));
+  EXPECT_TRUE(find("切换阵型"));  // until there is somebody to feed him
+  EXPECT_EQ(requests.take(cmd::listSpareGenerals).cardid(), 2);
 }
 
 TEST_F(TeamScreensTest, DeputiesComeAndGo) {
