@@ -1,4 +1,4 @@
-//   grown      those who log in from now on find their cards at their highest levels
+//   grown, grown 3   those who log in from now on find their cards at the highest level, generals of that stage
 #include "server/Cards.h"
 
 #include <algorithm>
@@ -12,7 +12,11 @@ constexpr int generalTable = 21, levelTable = 30, equipmentTable = 31;
 constexpr int pageSize = 20;
 
 bool areGrown = false;
-const Word grown("grown", [](Server&, std::istream&) { areGrown = true; });
+int grownStage = 0;
+const Word grown("grown", [](Server&, std::istream& words) {
+  areGrown = true;
+  if (!(words >> grownStage)) grownStage = 0;
+});
 
 int nextId(const Belongings& belongings) {
   int last = 0;
@@ -58,12 +62,21 @@ bool addPage(std::vector<Card> cards, const CardRequest& asked, List* list, Filt
   return cards.size() > first + pageSize;
 }
 
+// Whether the star and level of the source may go to it. Without a source there is nothing to ask.
+bool canTakeOver(const Belongings& belongings, const CardEquipment& card, int sourceId) {
+  const auto source = std::ranges::find(belongings.equipments, sourceId, &CardEquipment::cardid);
+  return source == belongings.equipments.end() ||
+         (card.cardid() != sourceId && card.cardclass() == source->cardclass() && card.curstar() <= source->curstar());
+}
+
 enum Choice { all, spare };
 Answer generals(CardCommand command, Choice choice) {
   return Answer(command, [choice](Player& player, const CardRequest& asked, CardResponse& answer) {
     answer.set_hasmore(
         addPage(belongingsOf(player).generals, asked, answer.mutable_generallist(), [&](const auto& card) {
-          return card.cardid() != asked.cardid() && (choice == all || card.state() == unused);
+          const bool isMaterial = !asked.has_curstar() || card.curstar() == asked.curstar();
+          return card.cardid() != asked.cardid() && (choice == all || card.state() == unused) && isMaterial &&
+                 card.cardlevel() >= asked.curlv();
         }));
   });
 }
@@ -71,7 +84,8 @@ Answer equipment(CardCommand command, Choice choice) {
   return Answer(command, [choice](Player& player, const CardRequest& asked, CardResponse& answer) {
     answer.set_hasmore(
         addPage(belongingsOf(player).equipments, asked, answer.mutable_equipmentlist(), [&](const auto& card) {
-          return isListed(asked.etcondition(), card.cardclass()) && (choice == all || card.state() == unused);
+          return isListed(asked.etcondition(), card.cardclass()) && (choice == all || card.state() == unused) &&
+                 canTakeOver(belongingsOf(player), card, asked.equipmentid());
         }));
   });
 }
@@ -149,7 +163,8 @@ CardGeneral& addGeneral(Belongings& belongings, int typeId, int star, int level)
   card.set_cardid(nextId(belongings));
   card.set_cardtypeid(typeId);
   card.set_curstar(star);
-  card.set_cardlevel(areGrown ? levelCap(card.curstar(), 0) : level);
+  if (areGrown && star >= 3) card.set_curclass(grownStage);
+  card.set_cardlevel(areGrown ? levelCap(star, card.curclass()) : level);
   card.set_state(unused);
   belongings.value.set_allcardcount(belongings.value.allcardcount() + 1);
   return belongings.generals.emplace_back(card);

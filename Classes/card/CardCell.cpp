@@ -1,7 +1,9 @@
 #include "card/CardCell.h"
 
 #include "data/ReadCardConfig.h"
+#include "data/ReadShopConfig.h"
 #include "data/ReadStrenglenConfig.h"
+#include "shop/ShopLogic.h"
 #include "ui/CardsUpdateLoad.h"
 #include "ui/Layout.h"
 
@@ -85,4 +87,12 @@ MenuItemSprite* makeCardCell(const CardEquipment& card, Callback<MenuItem*> tapp
   addName(head, ReadCardConfig::getInstance()->getEquipmentConfigById(card.cardtypeid())->getCardName(),
           card.cardlevel(), ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(card.curstar(), 0));
   return makeCell(head, std::move(tapped));
+}
+
+MenuItemSprite* makePropCell(const ItemConfig& prop, Callback<MenuItem*> tapped) {
+  Sprite* frame = makePicture("SH_UI_23.png");
+  place(frame, ShopLogic::genPropsPic(prop.getHeadImg()), middleOf(frame));
+  auto* plate = place(frame, makePicture("Card/JY_UI_obj_02.png"), {middleOf(frame).x, -nameHeight}, {0.5f, 0});
+  fitWidth(placeInMiddle(plate, makeText(prop.getName(), 17, {0, 0, 0}, font)), plate->getContentSize().width - 6);
+  return makeCell(frame, std::move(tapped));
 }

@@ -6,6 +6,8 @@
 #include "app/SceneGlobals.h"
 #include "protos/Card.pb.h"
 
+class ItemConfig;
+
 // A head in the frame of its stars. `folder` is "generals" or "equipments".
 Sprite* makeCardHead(int star, const std::string& picture, const std::string& folder);
 
@@ -17,3 +19,5 @@ Sprite* makeCardHead(const CardEquipment& card);
 // number, and can't be tapped.
 MenuItemSprite* makeCardCell(const CardGeneral& card, Callback<MenuItem*> tapped);
 MenuItemSprite* makeCardCell(const CardEquipment& card, Callback<MenuItem*> tapped);
+
+MenuItemSprite* makePropCell(const ItemConfig& prop, Callback<MenuItem*> tapped);

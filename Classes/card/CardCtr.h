@@ -83,6 +83,7 @@ class CardCtr : public EquipmentCtr,
   void exchangeClikCallback() override;
   void exitEquipmentExchangClikCallback() override;
   void EquipmentExchangStarLayerDismiss() override;
+  void wpCardViewDismiss() override;
   void confirmCardList() override;
   void closeCardList() override;
 

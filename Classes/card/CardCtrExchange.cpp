@@ -90,6 +90,11 @@ void CardCtr::showPreview(const std::optional<CardEquipment>& equipment) {
   openPage(page, this, &wpCardView);
 }
 
+// The exchange has the whole screen.
+void CardCtr::wpCardViewDismiss() {
+  if (!equipmentExchangeStarLayer) EquipmentCtr::wpCardViewDismiss();
+}
+
 // --- The exchange
 
 void CardCtr::exchangeClikCallback() {

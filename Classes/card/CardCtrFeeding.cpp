@@ -159,7 +159,7 @@ void CardCtr::showGrowth(const CardGeneral& before, int eaten) {
   MusicManager::getInstance()->play(soundGeneralUp, 1);
   if (!strengthenNewLayer) return;
   strengthenNewLayer->selectedGeneralsHasChanged(true);
-  if (eaten == 0) return;
+  if (eaten == 0) return strengthenNewLayer->strengthenSuccessExpLineAnim(before, now);
   strengthenAnimView.close();
   const Callback<> arrived{this, [this, before, now] {
                              if (strengthenNewLayer) strengthenNewLayer->strengthenSuccessExpLineAnim(before, now);

@@ -51,7 +51,7 @@ CardGrid::CardGrid(Size window, CardGridSource* source) : source_(source) {
 }
 
 void CardGrid::refresh(bool stay) {
-  emptyText_->setVisible(getCellCount(list_) == 0);
+  emptyText_->setVisible(TellsWhenEmpty && getCellCount(list_) == 0);
   if (stay)
     list_->UpdataMoreInf();
   else

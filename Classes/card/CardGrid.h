@@ -6,6 +6,7 @@
 //   grid->showMarks();                  // the choice has changed
 #pragma once
 
+#include "app/Property.h"
 #include "ui/ShopList.h"
 
 struct CardGridSource {
@@ -31,7 +32,8 @@ struct CardListSource : CardGridSource {
 class CardGrid : public Layer, public ProtocolShopListLayer {
  public:
   CardGrid(Size window, CardGridSource* source);
-  void refresh(bool stay = false);  // goes to the start, or stays where the player has scrolled to
+  PROPERTY(bool, TellsWhenEmpty, true)  // how to come by cards
+  void refresh(bool stay = false);      // goes to the start, or stays where the player has scrolled to
   void showMarks();
 
   Size getCellSize(ShopList*) override;

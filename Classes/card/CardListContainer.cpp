@@ -148,31 +148,11 @@ void CardListContainer::moreTapped() { model->cardListRequest(model->getCardId()
 void CardListContainer::cardTapped(int index) {
   if (model->getCardSelectType() == CardListLogic::browse) return;
   if (model->getCardSelectType() == CardListLogic::multiple)
-    toggle(index);
+    model->toggleForSilver(index), showCoins();
   else
     model->setCardRadioIndex(index);
   grid->showMarks();
   addChoice();
-}
-
-int CardListContainer::priceOf(int index) const {
-  const auto rowOf = [](const auto& card) {
-    return ReadStrenglenConfig::getInstance()->getStrenglenConfigByKey(configKey(card.cardlevel(), card.curstar()));
-  };
-  const auto* row =
-      model->isOfGenerals() ? rowOf(model->getGeneralList()[index]) : rowOf(model->getEquipmentList()[index]);
-  if (!row) return 0;
-  return model->getCardEntry() == selling ? row->getCardPrice() : row->getDieExp() * 2 * (model->getCardStar() + 1);
-}
-
-void CardListContainer::toggle(int index) {
-  const int price = priceOf(index), sum = model->getTotalCoinNum();
-  const bool isSelected = model->isCurIdSelected(index);
-  if (!isSelected && Player::getInstance()->getCoinCount() < sum + price)
-    CommonTipBox::showCommonTipBox("银币不足。");
-  else if (model->toggleSelected(index))
-    model->setTotalCoinNum(isSelected ? sum - price : sum + price);
-  showCoins();
 }
 
 void CardListContainer::addCoinStrip() {

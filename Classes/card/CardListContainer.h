@@ -47,8 +47,6 @@ class CardListContainer : public CardPage, public CardListSource {
   void addChoice();  // the chosen card
   void addCoinStrip();
   void showCoins();
-  void toggle(int index);
-  int priceOf(int index) const;
   void close();
   void sorted();
   void activate();

@@ -4,6 +4,8 @@
 
 #include "card/CardLogic.h"
 #include "data/ConfigTable.h"
+#include "data/Player.h"
+#include "data/ReadStrenglenConfig.h"
 #include "guide/GuideQuests.h"
 #include "net/Request.h"
 #include "team/CardOrder.h"
@@ -230,6 +232,28 @@ bool CardListLogic::toggleSelected(int index) {
     return false;
   }
   selectedIdList.push_back(cardIdAt(index));
+  return true;
+}
+
+// What it costs to feed it, or what it is sold for.
+int CardListLogic::silverOf(int index) const {
+  const auto rowOf = [](const auto& card) {
+    return ReadStrenglenConfig::getInstance()->getStrenglenConfigByKey(configKey(card.cardlevel(), card.curstar()));
+  };
+  const auto* row = isOfGenerals() ? rowOf(generals[index]) : rowOf(equipments[index]);
+  if (!row) return 0;
+  return CardEntry == selling ? row->getCardPrice() : row->getDieExp() * 2 * (CardStar + 1);
+}
+
+bool CardListLogic::toggleForSilver(int index) {
+  const int silver = silverOf(index);
+  const bool isChosen = isCurIdSelected(index);
+  if (!isChosen && Player::getInstance()->getCoinCount() < TotalCoinNum + silver) {
+    CommonTipBox::showCommonTipBox("银币不足。");
+    return false;
+  }
+  if (!toggleSelected(index)) return false;
+  TotalCoinNum += isChosen ? -silver : silver;
   return true;
 }
 

@@ -76,6 +76,7 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
   bool isCurIdSelected(int index) const;
   void clearSelection();
   bool toggleSelected(int index);                      // false: no more can be chosen; the player is told
+  bool toggleForSilver(int index);                     // the same with its silver, as long as the player has that
   std::map<int, std::string> getSelectedKeys() const;  // their rows in the table of levels, by id
   int getHighestSelectedStar() const;                  // 0 without any
   PROPERTY(int, TotalCoinNum)
@@ -83,6 +84,7 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
 
  private:
   void readOrder();
+  int silverOf(int index) const;
   void cardListResponse(const CardResponse& reply);
   int cardIdAt(int index) const;  // 0: none
   bool isSelected(int cardId) const;

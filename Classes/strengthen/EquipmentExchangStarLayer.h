@@ -2,9 +2,14 @@
 // as CardLogic has them.
 #pragma once
 
+#include <array>
+
 #include "app/Property.h"
 #include "strengthen/StrengthenDelegates.h"
 #include "ui/BaseLayer.h"
+
+class AnimationLayer;
+class actionVectorLayer;
 
 class EquipmentExchangStarLayer : public CommonTouchLayer {
  public:
@@ -12,4 +17,27 @@ class EquipmentExchangStarLayer : public CommonTouchLayer {
   bool init();
   void updateEquipmentInfo();    // other equipment has been chosen
   void playExchangeAnimation();  // it is done
+
+  void onEnter() override;
+  void onExit() override;
+
+ private:
+  struct Slot;  // the two that the player fills, and what becomes of them
+  static const std::array<Slot, 4> slots;
+  void addRules();
+  void addSlots();
+  void addPrice();
+  void fill(size_t slot);
+  void bringHome();
+  void playFirstSelectAnimation();
+  void showSelectCards();
+  void showWaterFrames(bool visible);
+  actionVectorLayer* newTimeline();
+  void tell(void (ProtocolEquipmentExchangStarLayer::*what)());
+
+  Node* equipmentBg = nullptr;
+  std::array<MenuItemSprite*, 4> items{};
+  std::array<AnimationLayer*, 2> water{};
+  Weak<actionVectorLayer> exchangeAnimView;
+  bool isApart = false;  // both are chosen and stand above what they will be
 };

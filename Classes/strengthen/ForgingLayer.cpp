@@ -143,15 +143,11 @@ bool ForgingLayer::showMaterial() {
   bool hasAll = true;
   for (const GIFTS_ITEM& material : materials) {
     const GIFTS_ITEM_INFO info = ShopLogic::getGiftsInfoForCharge(material);
-    auto* tile = place(getGround(), makePicture("SH_UI_23.png"), {x, 298});
-    tile->setScale(0.72f);
-    if (info.picture) placeInMiddle(tile, info.picture);
-    fitWidth(addText(getGround(), info.name, {x, 247}, middle, straw, 16), pitch - 6);
     const int owned = ownedOf(material);
-    hasAll = hasAll && owned >= material.count;
-    fitWidth(addText(getGround(), std::to_string(owned) + "/" + std::to_string(material.count), {x, 224}, middle,
-                     owned < material.count ? red : straw, 16),
-             pitch - 6);
+    const bool isMissing = owned < material.count;
+    addMaterial(getGround(), {x, 298}, info.picture, info.name,
+                std::to_string(owned) + "/" + std::to_string(material.count), isMissing);
+    hasAll = hasAll && !isMissing;
     x += pitch;
   }
   return hasAll;

@@ -1,10 +1,169 @@
 #include "strengthen/StrengthenCtr.h"
 
-#include "app/NotBuiltYet.h"
+#include "app/MusicManager.h"
 #include "card/CardCtr.h"
+#include "card/CardListContainer.h"
+#include "card/CardListLogic.h"
+#include "data/PlayerLogic.h"
+#include "data/ReadSTRConfig.h"
+#include "net/Request.h"
+#include "protos/Item.pb.h"
+#include "shop/ShopLogic.h"
+#include "strengthen/Strengthen.h"
+#include "team/TeamCtr.h"
+#include "team/TeamLogic.h"
+#include "ui/CommonTipBox.h"
+#include "ui/Layout.h"
 
-void StrengthenCtr::initStrengthenLogicNull() { notBuiltYet("StrengthenCtr::initStrengthenLogicNull"); }
-void StrengthenCtr::initStrengthenLogicGeneral(const CardGeneral&) {
-  notBuiltYet("StrengthenCtr::initStrengthenLogicGeneral");
-  CardCtr::getInstance()->starUpSeccessReturn();
+static constexpr int unused = 1;  // state of a card that is in no team
+
+static Strengthen* rules() { return Strengthen::getInstance(); }
+static CardListLogic* list() { return CardListLogic::getInstance(); }
+
+// Refusals are shown; nothing else changes.
+static void showLastError(int state, const std::string& text) {
+  if (state == 0 && !text.empty()) CommonTipBox::showCommonTipBox(text);
+}
+
+// --- The screen
+
+void StrengthenCtr::initStrengthenLogicNull() { CardCtr::getInstance()->initCardLogic(0); }
+
+void StrengthenCtr::initStrengthenLogicGeneral(const CardGeneral& general) {
+  if (strengthenLayer) return;
+  rules()->changeCurGeneral(general);
+  strengthenLayer = place(g_gameMidBg, make<StrengthenLayer>(), {0, 0});
+  strengthenLayer->setDelegate(this);
+  rules()->setDelegate(strengthenLayer.get());
+}
+
+void StrengthenCtr::returnClikCallback() {
+  strengthenLayer.close();
+  TeamCtr::getInstance()->setTeamViewFromStrengh(true);
+}
+
+void StrengthenCtr::strengthenLayerDismiss() { CardCtr::getInstance()->starUpSeccessReturn(); }
+
+// --- The promotion
+
+void StrengthenCtr::strengthenClikCallback() {
+  if (const char* reason = rules()->canNotStrengthenReason()) {
+    CommonTipBox::showCommonTipBox(reason);
+    return;
+  }
+  CardRequest message;
+  message.set_cardid(rules()->getCurGeneral().cardid());
+  for (const Strengthen::Slot& slot : rules()->getConsumeCards())
+    if (slot.general) *message.add_generallist() = *slot.general;
+  request(rules()->raisesStar() ? cmd::raiseGeneralStar : cmd::raiseGeneralStage, message, this,
+          &StrengthenCtr::strengthenResponse, showLastError);
+}
+
+void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
+  const CardGeneral before = rules()->getCurGeneral();
+  if (before.state() != unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  rules()->strengthenSuccess(reply.cardlv(), reply.cardexp());
+  MusicManager::getInstance()->play(soundStarUp, 1);
+  if (rebornLayer || !strengthenLayer) return;
+  rebornLayer = place(g_gameMidBg, make<RebornLayer>(before, rules()->getCurGeneral()), {0, 0});
+  rebornLayer->setDelegate(this);
+  showBottomBar(false);
+}
+
+void StrengthenCtr::rebornLayerDismiss() {
+  showBottomBar(true);
+  returnClikCallback();
+}
+
+// --- Choosing a general to consume
+
+void StrengthenCtr::selectClikCallback(int slot) {
+  constexpr int promotionEntry = 3, generals = 1;
+  if (slot < 0 || slot >= std::ssize(rules()->getConsumeCards())) return;
+  curConsumeIdx = slot;
+  list()->setDelegateCtr(this);
+  list()->changeRequestCondition(CardListLogic::single, promotionEntry, generals);
+  list()->clearGeneralList();
+  const Strengthen::Slot& needed = rules()->getConsumeCards()[slot];
+  list()->setMaterial({needed.needStar, needed.needStage, needed.needLevel, rules()->raisesStar()});
+  std::vector<int> chosen;
+  for (const Strengthen::Slot& other : rules()->getConsumeCards())
+    if (&other != &needed && other.general) chosen.push_back(other.general->cardid());
+  list()->addExpectIdList(chosen);
+  list()->cardListRequest(rules()->getCurGeneral().cardid());
+}
+
+void StrengthenCtr::receiveCardListResponse(const CardResponse&, int) {
+  if (cardListContainer) return cardListContainer->refreshCardList();
+  if (!strengthenLayer) return;  // the player has gone elsewhere meanwhile
+  strengthenLayer->setVisible(false);
+  auto* picker = make<CardListContainer>();
+  picker->setShowForging(true);
+  picker->initUi();
+  picker->setDelegate(this);
+  cardListContainer = place(g_gameMidBg, picker, {0, 0});
+  showBottomBar(false);
+}
+
+void StrengthenCtr::generalCardListEmpty(int) {
+  auto* texts = ReadSTRConfig::getInstance();
+  texts->createSTRConfig();
+  CommonTipBox::showCommonTipBox(texts->getHelpTxtByKey("SHENGXING_TXT"), 2, 1);
+}
+
+void StrengthenCtr::confirmCardList() {
+  if (const CardGeneral* chosen = list()->getRadioGeneral()) {
+    if (chosen->state() != unused) {
+      CommonTipBox::showCommonTipBox("已上阵将领不能用作升阶与升星的材料。");
+      return;
+    }
+    rules()->changeCurConsumeGeneral(curConsumeIdx, *chosen);
+  }
+  closeCardList();
+}
+
+void StrengthenCtr::closeCardList() {
+  cardListContainer.close();
+  list()->clearGeneralList();
+  if (strengthenLayer) strengthenLayer->setVisible(true);
+}
+
+void StrengthenCtr::cardListDismiss(Object*) { showBottomBar(true); }
+
+// --- Buying talismans
+
+void StrengthenCtr::quickBuyCallback() {
+  ItemRequest message;
+  message.set_itemid(talisman);
+  request(cmd::itemOffer, message, this, &StrengthenCtr::quickBuyItemInfoResponse, showLastError);
+}
+
+void StrengthenCtr::quickBuyItemInfoResponse(const ItemResponse& reply) {
+  PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  if (multBuyItemLayer || !strengthenLayer) return;
+  const ItemInfo& offer = reply.iteminfo();
+  multBuyItemLayer = place(
+      g_gameMidBg, make<commonMultBuyView>(talisman, offer.amount(), offer.costtype(), offer.costvalue()), {0, 0});
+  multBuyItemLayer->setDelegate(this);
+}
+
+void StrengthenCtr::exchangeBtnClick(commonMultBuyView* sender) {
+  const int amount = sender->getExchangeNum();
+  if (amount < 1) return;
+  ItemRequest message;
+  message.set_itemid(talisman);
+  message.set_amount(amount);
+  request(
+      cmd::buyItem, message, this,
+      [this, amount](const ItemResponse& reply) {
+        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+        ShopLogic::getInstance()->addToBag(talisman, amount);
+        if (multBuyItemLayer) multBuyItemLayer->setHaveNum(multBuyItemLayer->getHaveNum() + amount);
+        CommonTipBox::showCommonTipBox("兑换升阶符成功。");
+      },
+      showLastError);
+}
+
+void StrengthenCtr::commonMultBuyViewDismiss(commonMultBuyView*) {
+  if (strengthenLayer) strengthenLayer->consumeInfoHasChanged();
 }

@@ -3,16 +3,42 @@
 #pragma once
 
 #include "app/Property.h"
+#include "card/CardGrid.h"
 #include "strengthen/StrengthenDelegates.h"
-#include "ui/BaseLayer.h"
+#include "strengthen/StrengthenPage.h"
 
+class AnimationLayer;
 class CardGeneral;
+class ExpLine;
+class GeneralPanel;
 
-class StrengthenNewLayer : public CommonTouchLayer {
+class StrengthenNewLayer : public StrengthenPage, public CardListSource {
  public:
   PROPERTY(Weak<ProtocolStrengthenNewLayer>, Delegate)
   bool init();                                             // false: there is nothing to show
   void updateView(bool restorePosition);                   // other generals or props to choose from
   void selectedGeneralsHasChanged(bool keepListPosition);  // the choice or the general has changed
   void strengthenSuccessExpLineAnim(const CardGeneral& before, const CardGeneral& after);
+
+  void cardTapped(int index) override;
+  void moreTapped() override;
+  void gridScrolled(bool atEnd) override;
+  void onExit() override;
+
+ private:
+  void addPanel();
+  void addChoice();
+  void showRefining();  // in place of the choice, once he can't gain levels any more
+  void propsChosen();
+  void tabButtonAction(int tab);
+  void closeStrengthenNewLayer();
+  void tell(void (ProtocolStrengthenNewLayer::*what)());
+
+  GeneralPanel* panel = nullptr;
+  ExpLine* expLine = nullptr;
+  Label *costLabel = nullptr, *countLabel = nullptr;
+  Node* choice = nullptr;  // all that goes when he can't gain levels any more
+  CardGrid *generals = nullptr, *props = nullptr;
+  Ref<Object> propSource;
+  std::vector<AnimationLayer*> arrows;
 };

@@ -5,7 +5,7 @@
 
 void StrengthenPage::onEnter() {
   CardPage::onEnter();
-  setNoticeBarState(this, false);
+  setNoticeBarState(this, showsNotices);
 }
 
 void StrengthenPage::onExit() {
@@ -29,8 +29,20 @@ Label* addText(Node* parent, const std::string& text, Vec2 position, Vec2 anchor
 Node* makeStarBadge(int stars) {
   auto* badge = makePicture("SH_UI_obj_11p.png");
   const Size size = badge->getContentSize();
-  place(badge, make<BitmapLabel>(std::to_string(stars), "Font/smallLevelFont.fnt"), {size.width / 2, size.height / 2 - 6});
+  place(badge, make<BitmapLabel>(std::to_string(stars), "Font/smallLevelFont.fnt"),
+        {size.width / 2, size.height / 2 - 6});
   return badge;
+}
+
+void addMaterial(Node* parent, Vec2 position, Sprite* picture, const std::string& name, const std::string& amounts,
+                 bool isMissing) {
+  constexpr float width = 124;
+  constexpr Color straw{255, 239, 66}, red{242, 4, 43};
+  auto* tile = place(parent, makePicture("SH_UI_23.png"), position);
+  tile->setScale(0.72f);
+  if (picture) placeInMiddle(tile, picture);
+  fitWidth(addText(parent, name, {position.x, position.y - 51}, {0.5f, 0.5f}, straw, 16), width);
+  fitWidth(addText(parent, amounts, {position.x, position.y - 74}, {0.5f, 0.5f}, isMissing ? red : straw, 16), width);
 }
 
 void playParticles(Node* parent, const std::string& file, Vec2 position, int z) {

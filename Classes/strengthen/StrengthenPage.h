@@ -1,5 +1,5 @@
 // The full screens on which cards are improved: a header with the player's money below it, and the way out. Scrolling
-// notices are out of sight meanwhile.
+// notices are out of sight meanwhile, unless the screen wants them.
 //
 //   Node* ground = initPage("forging/ZBQH_UI_logo_01.png");   // empties the screen
 //   addReturn({this, &EqumentStrengthenLayer::close});
@@ -10,6 +10,7 @@
 
 class StrengthenPage : public CardPage {
  public:
+  explicit StrengthenPage(bool showsNotices = false) : showsNotices(showsNotices) {}
   void onEnter() override;
   void onExit() override;
 
@@ -21,12 +22,19 @@ class StrengthenPage : public CardPage {
   Node* initPage(const char* title);
   void addReturn(Callback<> pressed);
   void addHelp(Callback<> pressed);
+
+ private:
+  const bool showsNotices;
 };
 
 Label* addText(Node* parent, const std::string& text, Vec2 position, Vec2 anchor, Color color, float size = 20);
 
 // A star with the number on it.
 Node* makeStarBadge(int stars);
+
+// One thing that is consumed: its picture, below that its name and the amounts, red when there is too little.
+void addMaterial(Node* parent, Vec2 position, Sprite* picture, const std::string& name, const std::string& amounts,
+                 bool isMissing);
 
 // Plays once.
 void playParticles(Node* parent, const std::string& file, Vec2 position, int z = 0);
