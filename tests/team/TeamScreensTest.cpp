@@ -217,7 +217,7 @@ TEST_F(TeamScreensTest, StrengtheningDependsOnTheCap) {
   const struct {
     int star, level;
     const char* text;
-  } cases[] = {{2, cap2, "已强化到最高等级"}, {10, 100000, "金卡不能再进阶"}, {5, cap5, "尚未开放"}};
+  } cases[] = {{2, cap2, "已强化到最高等级"}, {10, 100000, "金卡不能再进阶"}, {5, cap5, "武将进阶"}};
   for (const auto& [star, level, text] : cases) {
     const CardGeneral general = makeGeneral(1, 1001, star, level);
     TeamCtr::getInstance()->gotoStrengthenHero(nullptr, &general);
@@ -226,7 +226,7 @@ TEST_F(TeamScreensTest, StrengtheningDependsOnTheCap) {
   }
 }
 
-// The screens that work on equipment are still to come; what they ask of their owner is here.
+// What the screens that work on equipment ask of their owner.
 TEST_F(TeamScreensTest, EquipmentIsImprovedByRequests) {
   auto* team = TeamCtr::getInstance();
   Player::getInstance()->setKnowledgeCount(45);
