@@ -122,6 +122,10 @@ void CardCtr::strengthenResponse(const CardResponse& reply) {
   list()->clearSelection();
   consumeGeneralsRequest();
   if (guide::at(10, 1)) guide::event("AddListener(QIANGHUA2:2)");
+  if (!guide::at(4, 3)) return;
+  guide::event("AddListener(QIANGHUAJIANGLING:3)");
+  for (const char* nextLesson : {"ISSHOWFINGER", "ISRECORDUSERACTION1"}) settings::setBool(nextLesson, true);
+  settings::flush();
 }
 
 void CardCtr::expCardStrengthenRequest() {

@@ -1,16 +1,15 @@
 // What is seen of cards beside the screens that play scripts open.
-#include "Gallery.h"
-#include "Player.h"
 #include "card/CardLogic.h"
 #include "card/CardSubList.h"
 #include "card/StrengthenAnimation.h"
+#include "Gallery.h"
+#include "Player.h"
 #include "ui/ActionVectorLayer.h"
 
 namespace {
 
-const Page strengthened("strengthened", [](Layer* page) {
-  playStrengthenAnimation(page, 12, [] { say("the first has arrived"); });
-});
+const Page strengthened("strengthened",
+                        [](Layer* page) { playStrengthenAnimation(page, 12, [] { say("the first has arrived"); }); });
 
 struct Owner : Node, ProtocolCardLayer {
   void sellClikCallback() override {
