@@ -159,6 +159,10 @@ std::vector<Node*> Driver::findAll(const std::string& what) const {
   return exact;
 }
 
+int Driver::shownCount() const {
+  return static_cast<int>(std::ranges::count_if(seen_, [](const Seen& seen) { return seen.node && !seen.node->describe().empty(); }));
+}
+
 Node* Driver::find(const std::string& what) const {
   const auto found = findAll(what);
   return found.empty() ? nullptr : found.front();

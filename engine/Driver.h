@@ -31,6 +31,7 @@ class Driver : private Director::FrameCallback {
   // One that shows exactly `what` goes before those that show more.
   Node* find(const std::string& what) const;
   std::vector<Node*> findAll(const std::string& what) const;
+  int shownCount() const;  // all pictures and texts
 
   // Touches last one frame a step. tap() fails, with the reason, when nothing shows `what`, when nothing takes the touch
   // or when something else does.

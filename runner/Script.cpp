@@ -2,6 +2,7 @@
 
 #include <cstdio>
 #include <filesystem>
+#include <random>
 #include <stdexcept>
 
 #include "engine/Driver.h"
@@ -95,6 +96,7 @@ class Player {
       driver_.drag({number(words.at(0)), number(words.at(1))}, {number(words.at(2)), number(words.at(3))},
                    number(words.at(4)));
     };
+    table["wander"] = [this](const Arguments& words) { wander(std::stoul(words.at(0)), std::stoi(words.at(1))); };
     table["type"] = [this](const Arguments& words) { driver_.type(words.at(0)); };
     table["wait"] = [this](const Arguments& words) {
       const double end = clock::now() + number(words.at(0));
@@ -128,6 +130,23 @@ class Player {
       });
     };
     table["include"] = [this](const Arguments& words) { playFile(file_.parent_path() / words.at(0)); };
+  }
+
+  // Taps and drags as a child would, the same for the same seed. The game must stay alive, and never leave the player
+  // on an empty screen.
+  void wander(unsigned long seed, int touches) {
+    constexpr int emptyScreen = 20;  // pictures and texts: backgrounds, the bars
+    std::mt19937 random(static_cast<std::mt19937::result_type>(seed));
+    const auto any = [&](int below) { return static_cast<int>(random() % below); };
+    const auto point = [&] { return Vec2{static_cast<float>(any(480)), static_cast<float>(any(800))}; };
+    for (int i = 1; i <= touches; ++i) {
+      place_ = "touch " + std::to_string(i);
+      const Vec2 from = point();
+      driver_.drag(from, any(4) ? from : point(), any(4) ? 0 : 0.2f);
+      for (int wait = any(40); wait > 0; --wait) driver_.step();
+      if (!waitFor([&] { return driver_.shownCount() > emptyScreen; }))
+        throw std::runtime_error("the screen stays empty");
+    }
   }
 
   // Frames until the condition holds; false when patience ends first.

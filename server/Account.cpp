@@ -3,6 +3,7 @@
 
 #include "engine/Clock.h"
 #include "protos/User.pb.h"
+#include "server/Awards.h"
 #include "server/Tables.h"
 
 namespace server {
@@ -18,6 +19,7 @@ void logIn(Player& player, const UserRequest& asked, UserResponse& answer) {
   answer.set_checkcode(player.checkCode = "check" + std::to_string(player.id) + "." + player.session);
   answer.set_registertype(asked.registertype());
   answer.set_servertime(static_cast<int64_t>(engine::clock::wallTime()));
+  addLoginAwards(player, answer);
 }
 
 const Answer signUp(cmd::signUp, [](Player& player, const UserRequest& asked, UserResponse& answer) {

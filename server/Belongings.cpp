@@ -55,6 +55,7 @@ PlayerValue veteran() {
   value.set_knowledgevalue(140);
   value.set_allcardcount(static_cast<int>(std::size(leaders)));
   value.set_viplv(1);
+  value.set_activitystatus(2);
   value.set_newplayerstep(1000);  // behind the tutorial
   return value;
 }

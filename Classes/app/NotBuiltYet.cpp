@@ -10,10 +10,11 @@ void notBuiltYet(const char* operation) {
   if (returning || !g_gameMidBg || !g_gameMidBg->isRunning()) return;
 
   CommonTipBox::showCommonTipBox("尚未开放");
-  // Most features empty the middle layer before they show themselves. The tip has gone by then.
+  // Many features empty the middle layer before they show themselves, and mark their own button. The tip has gone by then.
   constexpr float afterTheTip = 2.5f;
   postToMain(
       [] {
+        if (CCDataCenter::getInstance()->getCurMainLayer()) selectBottomButton(0);
         if (g_gameMidBg->getChildrenCount() > 0) return;
         returning = true;
         CCDataCenter::getInstance()->goToMainLayer();

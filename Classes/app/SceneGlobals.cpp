@@ -122,6 +122,10 @@ void releaseGameScene() {
   g_WSceneSprite = nullptr;
 }
 
+void removeCurrentScreen() {
+  if (g_gameMidBg) g_gameMidBg->removeAllChildren();
+}
+
 void showBottomBar(bool visible) {
   if (g_btmButton) g_btmButton->setVisible(visible);
 }

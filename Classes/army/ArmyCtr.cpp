@@ -1,8 +1,10 @@
 #include "army/ArmyCtr.h"
 
 #include "app/NotBuiltYet.h"
+#include "engine/Log.h"
 
 void ArmyCtr::gotoArmyView() { notBuiltYet("ArmyCtr::gotoArmyView"); }
 void ArmyCtr::gotoArmyShopView() { notBuiltYet("ArmyCtr::gotoArmyShopView"); }
-void ArmyCtr::startArmyFightRequest() { notBuiltYet("ArmyCtr::startArmyFightRequest"); }
-void ArmyCtr::commonServerNoticeRequest() { notBuiltYet("ArmyCtr::commonServerNoticeRequest"); }
+// These two the player hasn't asked for.
+void ArmyCtr::startArmyFightRequest() { engine::log("not built yet: ArmyCtr::startArmyFightRequest"); }
+void ArmyCtr::commonServerNoticeRequest() { engine::log("not built yet: ArmyCtr::commonServerNoticeRequest"); }

@@ -14,22 +14,18 @@
 #include "shop/ShopDelegates.h"
 #include "task/DropDelegate.h"
 #include "team/TeamDelegates.h"
-#include "ui/CommonTipBoxDelegate.h"
 
-class CardResponse;
-class ChargerPushPacket;
 class FightLayer;
 class FreeVipView;
-class GiftsInfoView;
-class LoadDataResponse;
 class LoginAwardView;
 class MainLayer;
 class NewGeneralSelect;
 class PbNoticeView;
+class RankLayer;
 class RankResponse;
+class ServerNoticeResponse;
 class SignView;
 class StoryLayer;
-class TaskRewardLayer;
 class TipFirstGiftView;
 class TipVipView;
 
@@ -45,10 +41,7 @@ class CCDataCenter : public engine::Object,
                      public ProtocolSetNameLayer,
                      public ProtocolNoticeBar,
                      public ProtocalLoginAwardView,
-                     public ProtocalCommonTipBox,
                      public ProtocolFightLayer,
-                     public ProtocolTaskRewardLayer,
-                     public ProtocalGiftsInfoView,
                      public ProtocalDropCtr,
                      public ProtocalSignView,
                      public ProtocalFreeVipView,
@@ -70,10 +63,10 @@ class CCDataCenter : public engine::Object,
   void pushEvent(const std::string& name, int value) { EventHub::getInstance()->pushEvent(name, value); }
 
   // Start of play (CCDataCenter.cpp)
-  void initializeAllData(const LoadDataResponse& load);  // tables, player, teams, bag, guild
+  void initializeAllData(const LoadDataResponse& load);  // tables, player, teams, bag
   void initPlayerStates(const UserResponse& login);      // the account's data; after initializeAllData
   void initCurrentMainLayer();                           // the main city, when it isn't there
-  MainLayer* getCurMainLayer() const { return CurMainLayer; }
+  MainLayer* getCurMainLayer() const { return CurMainLayer; }  // null while another screen is open
   void mainLayerDismiss(Object* sender) override;
 
   // Navigation (CCDataCenterNavigation.cpp)
@@ -112,7 +105,7 @@ class CCDataCenter : public engine::Object,
   void btmAction(int index, Object* sender) override;
   void btmDismiss(Object* sender) override;
   void curTeamUpdate(int team) override;
-  bool isInNewQuest() const;
+  bool isInNewQuest() const;  // a guide quest leads the player
   void commonServerNoticeBtnClick(int button, int value);
 
   // The first screens and pop-ups of a session (CCDataCenterStart.cpp)
@@ -140,16 +133,13 @@ class CCDataCenter : public engine::Object,
   void playerValueUpdate(Player* before, Player* now) override;
   void lvUpViewDismiss() override;
   void initUserDetailView();
-  void initTipArmyFull();
-  void initConfirmBuyArmy();
+  void initTipArmyFull();      // the barracks are full: the cards, or more room
+  void initConfirmBuyArmy();   // offers more room
   void initTipArmyBuyLimit();
   void extendArmySuccess() override;
-  void commonTipBoxLeftHandler(Object* box) override;
-  void commonTipBoxRightHandler(Object* box) override;
-  void commonTipBoxMidHandler(Object* box) override;
 
   // Chat strip and message sign of the main city (CCDataCenterChatTip.cpp)
-  void updateChatOrSysMsgPos(int showSystem, int showChat);
+  void updateChatOrSysMsgPos(int showSystem, int showChat);  // the newest of what the chat logic holds
   void initTipChatMsgView(const std::string& text);
   void tipMsgClick();
   void updateMessageSign(bool blink);
@@ -162,8 +152,6 @@ class CCDataCenter : public engine::Object,
   void requesetLoginAward();
   void responseLoginAward(const UserResponse& reply);
   void initLoginAwardRstView();
-  void giftsInfoViewDismiss(Object* view) override;
-  bool getGiftsTitleName(Object* view, std::string* title) override { return false; }
 
   // Monthly sign-in (CCDataCenterAwards.cpp)
   SignMsg* getSignInfo() { return &signInfo; }
@@ -187,16 +175,13 @@ class CCDataCenter : public engine::Object,
   void gotoTmpVipView();
   void getFreeVip() override;
   void closeFreeVipView() override;
-  void FreeVipViewDismiss() override;
   void gotoPayView() override;
   void gotoRequsetCharge();
   void initUpVipView();
   void initTipFirstChargeGiftsView();
   void gotoBuyVipView() override;
   void gotoVipView() override;
-  void TipVipViewDismiss() override;
   void gotoGetFirstGiftsView() override;
-  void TipFirstGiftViewDismiss() override;
 
   // Requests of the new player's road, ranking (CCDataCenterRequests.cpp)
   void rankRequest();
@@ -206,32 +191,38 @@ class CCDataCenter : public engine::Object,
   void recordUserAction1Request();
   void recordUserGameStepRequest(int recordType, const std::string& otherValues);
   int getSelectCardTypeId() const { return SelectCardTypeId; }
-  void TaskRewardLayerDismiss() override;
 
  private:
+  bool isOpen(const char* feature, const char* name = "") const;  // else tells the player his level's limit
+  void showMainLayer();
   void showLoginAward();
   void showPublicNotices();
+  void buyArmy();
+  void placeChatTip();  // on the main city
+  void hideChatTip(float delay);
   void modifySignInfo(const SignMsg& change);
-  void showAward(const std::string& rewards, ProtocalDropCtr* listener);
+  void showAward(const std::string& rewards);
+  void showFreeVip(int kind);
+  void charged(const ServerNoticeResponse& notice);
+  void rankRespone(const RankResponse& reply);
+  void setNickNameResponse(int result, const std::string& nickname);
 
-  // What is open. Each pointer is cleared when its screen leaves.
-  Player* CurrentPlayer = nullptr;
-  MainLayer* CurMainLayer = nullptr;
-  PbNoticeView* PublicNoticeView = nullptr;
-  NewGeneralSelect* GeneralSelectView = nullptr;
-  FightLayer* StoryFight = nullptr;
-  StoryLayer* Story = nullptr;
-  TaskRewardLayer* TaskReward = nullptr;
-  LoginAwardView* LoginAward = nullptr;
-  SignView* Sign = nullptr;
-  FreeVipView* TmpVipView = nullptr;
-  TipVipView* UpVipView = nullptr;
-  TipFirstGiftView* FirstGiftView = nullptr;
+  // What is open
+  Weak<MainLayer> CurMainLayer;
+  Weak<PbNoticeView> PublicNoticeView;
+  Weak<NewGeneralSelect> GeneralSelectView;
+  Weak<FightLayer> StoryFight;
+  Weak<StoryLayer> Story;
+  Weak<LoginAwardView> LoginAward;
+  Weak<SignView> Sign;
+  Weak<FreeVipView> TmpVipView;
+  Weak<TipVipView> UpVipView;
+  Weak<TipFirstGiftView> FirstGiftView;
   Ref<Layer> tipChatMsgView;  // outlives the main city
 
-  int SelectCardTypeId = -1;          // the starting general last asked for
-  bool IsBlockLoginAward = false;     // the tutorial has held the daily award back
-  bool IsRestoreBtmBar = true;        // the bottom bar comes back when the notice board closes
+  int SelectCardTypeId = -1;       // the starting general last asked for
+  bool IsBlockLoginAward = false;  // the tutorial has held the daily award back
+  bool IsRestoreBtmBar = true;     // the bottom bar comes back when the notice board closes
   LoginAwardInfo awardInfo;
   SignMsg signInfo;
 };

@@ -1,6 +1,7 @@
 #include "data/ReadPlayerConfig.h"
 
 #include <iterator>
+#include <random>
 
 void ReadPlayerConfig::createPlayerConfig() {
   if (levels.load() && levels.size()) MaxLevel = levels.at(levels.size() - 1)->getLevel();
@@ -28,4 +29,12 @@ std::string ReadPlayerConfig::getSuperNameByIdx(int index) {
 
 std::string ReadPlayerConfig::getNameByIdx(int index) {
   return index > 0 && names.at(index) ? names.at(index)->getName() : "";
+}
+
+std::string ReadPlayerConfig::getRandomName() {
+  static std::minstd_rand random{std::random_device()()};
+  if (getNameCount() == 0) return "";
+  const auto draw = [&] { return static_cast<int>(random() % getNameCount()); };
+  const std::string surname = getSuperNameByIdx(draw());
+  return surname + getNameByIdx(draw());
 }

@@ -51,6 +51,7 @@ class ReadPlayerConfig : public Singleton<ReadPlayerConfig> {
   int getNameCount() const { return names.size(); }
   std::string getSuperNameByIdx(int index);
   std::string getNameByIdx(int index);
+  std::string getRandomName();  // a surname and a given name; either may be missing
 
  private:
   ConfigTable<PlayerConfig> levels;

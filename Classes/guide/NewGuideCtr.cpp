@@ -1,5 +1,5 @@
 #include "guide/NewGuideCtr.h"
 
-#include "app/NotBuiltYet.h"
+#include "engine/Log.h"
 
-void NewGuideCtr::initNewGuideLayer(int mode) { notBuiltYet("NewGuideCtr::initNewGuideLayer"); }
+void NewGuideCtr::initNewGuideLayer(int) { engine::log("not built yet: NewGuideCtr::initNewGuideLayer"); }

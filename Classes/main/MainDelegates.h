@@ -68,6 +68,12 @@ struct ProtocolSetNameLayer {
   virtual void setNickNameLayerDismiss() {}
 };
 
+struct ProtocalChangeNameLayer {
+  virtual ~ProtocalChangeNameLayer() = default;
+  virtual void ChangeNickNameRequest(const std::string& nickname) {}
+  virtual void ChangeNickNameLayerDismiss() {}
+};
+
 struct ProtocalLoginAwardView {
   virtual ~ProtocalLoginAwardView() = default;
   virtual void closeLoginAwardView(engine::Object* sender) {}

@@ -42,8 +42,9 @@ class RequestPacket : public NetBase {
   }
 };
 
+// 1 when it leaves at once, else 0.
 template <class Command, class Owner = engine::Object, class Done = std::nullptr_t, class Refused = std::nullptr_t>
-void request(const Command& command, const typename Command::Request& message, Owner* owner = nullptr, Done done = {},
+int request(const Command& command, const typename Command::Request& message, Owner* owner = nullptr, Done done = {},
              Refused refused = {}, NetBase::MsgType type = NetBase::normal) {
   auto* packet = new RequestPacket<typename Command::Response>;
   packet->setCommand(command);
@@ -51,12 +52,12 @@ void request(const Command& command, const typename Command::Request& message, O
   packet->setData(message.SerializePartialAsString());
   if constexpr (!std::is_null_pointer_v<Done>) packet->done = {owner, done};
   if constexpr (!std::is_null_pointer_v<Refused>) packet->refused = {owner, refused};
-  sendNetPacket(packet);
+  return sendNetPacket(packet);
 }
 
 // The same without the wait spinner, for what the player didn't ask for himself.
 template <class Command, class Owner = engine::Object, class Done = std::nullptr_t, class Refused = std::nullptr_t>
-void requestQuietly(const Command& command, const typename Command::Request& message, Owner* owner = nullptr,
-                    Done done = {}, Refused refused = {}) {
-  request(command, message, owner, done, refused, NetBase::quiet);
+int requestQuietly(const Command& command, const typename Command::Request& message, Owner* owner = nullptr,
+                   Done done = {}, Refused refused = {}) {
+  return request(command, message, owner, done, refused, NetBase::quiet);
 }

@@ -24,6 +24,11 @@ T* place(Node* parent, T* child, Vec2 position, Vec2 anchor, int z = 0, int tag 
   return place(parent, child, position, z, tag);
 }
 
+template <class T>
+T* placeInMiddle(Node* parent, T* child, int z = 0) {
+  return place(parent, child, Rect({0, 0}, parent->getContentSize()).center(), z);
+}
+
 // A name without a folder is a frame of the shared sheet, one with a folder is a file.
 Sprite* makePicture(const std::string& name);
 

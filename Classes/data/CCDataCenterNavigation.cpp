@@ -1,0 +1,269 @@
+// Where the buttons of the main city and of the bottom bar lead.
+#include "activity/ActivityCtr.h"
+#include "app/StateManager.h"
+#include "army/ArmyCtr.h"
+#include "card/CardCtr.h"
+#include "contest/MatchCtr.h"
+#include "contest/PatternCtr.h"
+#include "contest/WarCtr.h"
+#include "dancer/WujiCtr.h"
+#include "data/CCDataCenter.h"
+#include "data/Player.h"
+#include "data/ReadHandBookConfig.h"
+#include "data/ReadPlayerConfig.h"
+#include "data/ReadStrenglenConfig.h"
+#include "find/FindCtr.h"
+#include "guide/GuideQuests.h"
+#include "guide/TaskGuideCtr.h"
+#include "login/GameSettingController.h"
+#include "message/ChatCtr.h"
+#include "message/MessageCtr.h"
+#include "shop/ShopCtr.h"
+#include "strengthen/AppendCtr.h"
+#include "strengthen/StrengthenCtr.h"
+#include "task/TaskCtr.h"
+#include "team/TeamCtr.h"
+#include "team/TeamLogic.h"
+#include "ui/CommonTipBox.h"
+
+namespace {
+
+// The bottom bar's buttons
+enum { noButton = -1, cityButton, campaignButton, copiesButton, cardsButton, shopButton };
+
+constexpr const char* actionIsDue = "ISRECORDUSERACTION1";  // the campaign button reports itself first
+
+}  // namespace
+
+// ---- The main city
+
+void CCDataCenter::goToMainLayer() {
+  auto* teams = TeamLogic::getInstance();
+  if (teams->isTeamValid()) return showMainLayer();
+  TeamCtr::getInstance()->initTeamLogic();
+  teams->setDelegate(this);  // curTeamUpdate goes on
+  showBottomBar(true);
+}
+
+// The city opens with or without a team: asking again by itself could go on for ever.
+void CCDataCenter::curTeamUpdate(int) {
+  auto* teams = TeamLogic::getInstance();
+  if (teams->getDelegate() == this) teams->setDelegate(nullptr);
+  showMainLayer();
+}
+
+void CCDataCenter::showMainLayer() {
+  selectBottomButton(cityButton);
+  removeCurrentScreen();
+  initCurrentMainLayer();
+  showBottomBar(true);
+}
+
+// ---- The bottom bar
+
+void CCDataCenter::btmAction(int index, Object*) {
+  switch (index) {
+    case cityButton:
+      goToMainLayer();
+      if (guide::at(2, 4)) guide::event("AddListener(WUJIANGZHAOXIAN:4)");
+      break;
+    case campaignButton:
+      if (settings::getBool(actionIsDue)) return recordUserAction1Request();
+      for (const auto& [quest, step] : {std::pair(1, 1), {4, 6}, {13, 6}, {14, 14}, {8, 2}, {10, 3}, {12, 6}})
+        if (guide::at(quest, step)) guide::removeHole();
+      goToMission();
+      break;
+    case copiesButton:
+      goToCopy();
+      if (guide::at(6, 0)) guide::event("AddListener(GENGHUANWUQI:1)");
+      if (guide::at(14, 10)) guide::event("AddListener(JINRUHECHENG:11)");
+      break;
+    case cardsButton:
+      goToCard();
+      break;
+    case shopButton:
+      goToShop();
+      break;
+  }
+}
+
+void CCDataCenter::btmDismiss(Object*) { g_btmButton = nullptr; }
+
+// ---- Features
+
+bool CCDataCenter::isOpen(const char* feature, const char* name) const {
+  const int level = ReadPlayerConfig::getInstance()->getOpenLevelByKey(feature);
+  if (Player::getInstance()->getLevel() >= level) return true;
+  CommonTipBox::showCommonTipBox(name + std::to_string(level) + "级开启");
+  return false;
+}
+
+void CCDataCenter::goToMission() {
+  selectBottomButton(noButton);
+  TaskCtr::getInstance()->gotoTaskView();
+}
+
+void CCDataCenter::goToCopy() {
+  TaskCtr::getInstance()->gotoCopyListView();
+  selectBottomButton(noButton);
+}
+
+void CCDataCenter::goToFind() {
+  selectBottomButton(noButton);
+  FindCtr::getInstance()->initFindLogic(0, 0);
+}
+
+void CCDataCenter::goToBlackMarket() {
+  selectBottomButton(noButton);
+  FindCtr::getInstance()->initFindLogic(0, 1);
+}
+
+void CCDataCenter::goToWar() {
+  WarCtr::getInstance()->gotoWarView();
+  selectBottomButton(noButton);
+}
+
+void CCDataCenter::goToRank() {
+  if (isOpen("RANKING", "达到")) rankRequest();
+}
+
+void CCDataCenter::goToRace() { MatchCtr::getInstance()->initMatchLogic(); }
+
+void CCDataCenter::goToPattern() {
+  constexpr int fromTheCity = 1;
+  if (!isOpen("PATTERN", "达到")) return;
+  selectBottomButton(noButton);
+  PatternCtr::getInstance()->initPatternLogic(fromTheCity);
+}
+
+void CCDataCenter::goToCard() {
+  selectBottomButton(cardsButton);
+  ReadHandBookConfig::getInstance()->createHandBookConfig();
+  CardCtr::getInstance()->initCardLogic(0);
+}
+
+void CCDataCenter::goToPromotion() {
+  selectBottomButton(noButton);
+  ReadHandBookConfig::getInstance()->createHandBookConfig();
+  CardCtr::getInstance()->mainHandBookRequest();
+}
+
+void CCDataCenter::goToEquipmentExchange() {
+  if (isOpen("TRANS_WPS_EXP", "装备传承功能")) CardCtr::getInstance()->EnterEquipmengExchangeRequest();
+}
+
+void CCDataCenter::goToCardStrengthen() {
+  selectBottomButton(noButton);
+  ReadStrenglenConfig::getInstance()->createStrenglenConfig();
+  removeCurrentScreen();
+  StrengthenCtr::getInstance()->initStrengthenLogicNull();
+}
+
+void CCDataCenter::goToAppend() { AppendCtr::getInstance()->initAppendBgView(); }
+
+void CCDataCenter::goToZx() {
+  selectBottomButton(noButton);
+  ShopCtr::getInstance()->gotoZxView();
+  if (guide::at(2, 0)) guide::event("AddListener(WUJIANGZHAOXIAN:1)");
+}
+
+void CCDataCenter::goToShop() {
+  selectBottomButton(shopButton);
+  ShopCtr::getInstance()->gotoShopView();
+}
+
+void CCDataCenter::goToStore() {
+  selectBottomButton(noButton);
+  ShopCtr::getInstance()->gotoBagView();
+}
+
+void CCDataCenter::goToVip() {
+  selectBottomButton(noButton);
+  ShopCtr::getInstance()->gotoVipView();
+}
+
+void CCDataCenter::goToFirstCharge() {
+  selectBottomButton(noButton);
+  ShopCtr::getInstance()->gotoFirstChargeView();
+}
+
+void CCDataCenter::goToTeam() { goToTeamByIdx(0, 0); }
+
+void CCDataCenter::goToTeamByIdx(int position, int) {
+  selectBottomButton(noButton);
+  TeamCtr::getInstance()->initTeamView(position);
+}
+
+void CCDataCenter::goToUnions() {
+  selectBottomButton(noButton);
+  ArmyCtr::getInstance()->gotoArmyView();
+}
+
+void CCDataCenter::goToArmyShop() {
+  selectBottomButton(noButton);
+  ArmyCtr::getInstance()->gotoArmyShopView();
+}
+
+void CCDataCenter::goToActivitySystem() {
+  ActivityCtr::getInstance()->initLogic();
+  selectBottomButton(noButton);
+}
+
+void CCDataCenter::goToTaskReward() {
+  selectBottomButton(noButton);
+  TaskGuideCtr::getInstance()->initTaskGuideLogic();
+}
+
+void CCDataCenter::goToWuji() {
+  selectBottomButton(noButton);
+  WujiCtr::getInstance()->initWujiLogic();
+}
+
+void CCDataCenter::goToSign() {
+  selectBottomButton(noButton);
+  signInfoRequest();
+}
+
+void CCDataCenter::goToMessage() {
+  selectBottomButton(noButton);
+  removeCurrentScreen();
+  MessageCtr::getInstance()->goMessageViewByIdx(0);
+}
+
+void CCDataCenter::goToChat() {
+  selectBottomButton(noButton);
+  if (tipChatMsgView) tipChatMsgView->setVisible(false);
+  ChatCtr::getInstance()->initChatView();
+}
+
+void CCDataCenter::goToNotice() { initPublicNoticeView(); }
+
+void CCDataCenter::goToOption() {
+  selectBottomButton(noButton);
+  GameSettingController::getInstance()->initOtherView();
+}
+
+void CCDataCenter::gotoById(int feature) {
+  switch (feature) {
+    case 1: return goToTeam();
+    case 2: return goToMission();
+    case 3: return goToMessage();
+    case 4: return goToFind();
+    case 5: return goToPattern();
+    case 6: return goToWar();
+    case 7: return FindCtr::getInstance()->initFindLogic(3, 0);
+    case 8: return goToCopy();
+    case 9: return goToRank();
+    case 10: return goToRace();
+    case 11: return goToZx();
+    case 12: return goToBlackMarket();
+  }
+}
+
+// ---- Asked by others
+
+bool CCDataCenter::isInNewQuest() const { return guide::currentQuest() != 0; }
+
+void CCDataCenter::commonServerNoticeBtnClick(int button, int) {
+  if (button == 1) stateManager::getInstance()->exitGameAutoLogin();
+}

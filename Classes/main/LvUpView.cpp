@@ -1,0 +1,271 @@
+#include "main/LvUpView.h"
+
+#include "contest/WarCtr.h"
+#include "data/CCDataCenter.h"
+#include "data/Player.h"
+#include "data/PlayerWarInfo.h"
+#include "data/ReadPlayerConfig.h"
+#include "find/FindCtr.h"
+#include "guide/GuideQuests.h"
+#include "main/PopUps.h"
+#include "task/TaskCtr.h"
+#include "team/TeamLogic.h"
+#include "ui/ui.h"
+
+namespace {
+
+constexpr Color yellow{255, 255, 0}, cream{255, 255, 196}, green{0, 255, 0}, brown{135, 81, 48};
+constexpr float middle = 240;
+
+// What a level opens. The tutorial may be waiting for the player to go there.
+constexpr int recasting = 13, lineupPosition = 100;
+struct Feature {
+  int code;
+  const char* icon;
+  int quest;
+  void (*open)();
+};
+const Feature features[] = {
+    {5, "MainLayer/Z_UI_WEN_01g.png", 14, [] { CCDataCenter::getInstance()->goToPattern(); }},
+    {6, "MainLayer/Z_UI_WEN_01o.png", 13, [] { WarCtr::getInstance()->gotoWarView(); }},
+    {7, "find/X_UI_icon_06.png", 0, [] { FindCtr::getInstance()->initFindLogic(3, 0); }},
+    {8, "MainLayer/Z_UI_WEN_01m.png", 0, [] { TaskCtr::getInstance()->gotoCopyListView(); }},
+    {9, "MainLayer/Z_UI_WEN_01q.png", 0, [] { CCDataCenter::getInstance()->goToRank(); }},
+};
+const Feature* featureOf(int code) {
+  for (const Feature& feature : features)
+    if (feature.code == code) return &feature;
+  return nullptr;
+}
+
+constexpr int positionQuest = 11;
+bool isTutorialWaiting() {
+  for (const int quest : {positionQuest, 13, 14})
+    if (guide::at(quest, 0) || guide::at(quest, 1)) return true;
+  return false;
+}
+
+struct Limit {
+  float y;
+  const char* name;
+  int (*of)(const Player&);
+};
+constexpr Limit limits[] = {
+    {143, "战力系数", [](const Player& player) { return player.getZdl(); }},
+    {113, "勇气上限", [](const Player& player) { return player.getCourageMax(); }},
+    {83, "上阵将领", [](const Player& player) { return TeamLogic::getInstance()->getUpHeroByLevel(player.getLevel()); }},
+    {53, "扩充军营", [](const Player& player) { return player.getCardMax() + player.getExtPackageCount(); }},
+    {23, "争霸次数", [](const Player& player) { return player.getWarInfo()->getMaxWarTimes(); }},
+};
+
+std::string shortAmount(int amount) {
+  return amount > 99999 ? std::to_string(amount / 10000) + "万" : std::to_string(amount);
+}
+
+// A heading between two clouds at the top of a frame.
+void addHeading(Node* frame, const std::string& text, Color color) {
+  const Size size = frame->getContentSize();
+  const float x = size.width / 2, y = size.height - 10;
+  placePicture(frame, {"SH_UI_11c.png", {x - 110, y}, {0.5f, 1}});
+  placePicture(frame, {.name = "SH_UI_11c.png", .position = {x + 110, y}, .anchor = {0.5f, 1}, .flipX = true});
+  place(frame, makeText(text, 24, color), {x, y - 2}, {0.5f, 1});
+}
+
+}  // namespace
+
+LvUpView::LvUpView(int opened, const Player& before, const Player& now) : opened_(opened) {
+  addBackdrop(this);
+  addPanel(before, now);
+  addLights();
+  playLights();
+}
+
+// --- The panel
+
+void LvUpView::addPanel(const Player& before, const Player& now) {
+  panel_ = place(this, makePicture("SH_UI_aban_04f.png"), {middle, 682}, {0.5f, 1});
+  panel_->setVisible(false);
+  const Size size = panel_->getContentSize();
+  place(panel_, CommonSprite::genLvSprite(1, before.getLevel()), {108, size.height - 70}, {0, 1});
+  placePicture(panel_, {"LevelUp/SJ_UI_01.png", {208, size.height - 60}, {0, 1}});
+  place(panel_, CommonSprite::genLvSprite(1, now.getLevel()), {272, size.height - 70}, {0, 1});
+
+  Sprite* frame = place(panel_, makePicture("SH_UI_aban_04e.png"), {size.width / 2, size.height - 105}, {0.5f, 1});
+  addHeading(frame, "升级奖励", yellow);
+  addRewards(frame, now);
+  addLimits(frame, before, now);
+  if (opened_) addOpened();
+}
+
+void LvUpView::addRewards(Node* frame, const Player& now) {
+  const auto add = [frame](const char* icon, float x, const std::string& amount) {
+    Sprite* sprite = place(frame, makePicture(icon), {x, 190}, {0, 0.5f});
+    const Size size = sprite->getContentSize();
+    place(sprite, makeText(amount, 20, yellow), {size.width + 2, size.height / 2}, {0, 0.5f});
+  };
+  const PlayerConfig* level = ReadPlayerConfig::getInstance()->getPlayerConfigByLevel(now.getLevel());
+  add("SH_UI_obj_01.png", 44, shortAmount(level ? level->getCoinReward() : now.getCoinCount()));
+  add("SH_UI_obj_02.png", 165, shortAmount(level ? level->getGoldReward() : now.getGoldCount()));
+  add("SH_UI_obj_03.png", 272, std::to_string(level ? level->getEnertyReward() : now.getEnergyCur()));
+}
+
+void LvUpView::addLimits(Node* frame, const Player& before, const Player& now) {
+  for (const Limit& limit : limits) {
+    const int old = limit.of(before), current = limit.of(now);
+    place(frame, makeText(limit.name, 20, cream), {45, limit.y}, {0, 0});
+    place(frame, makeText(std::to_string(old), 20, cream), {174, limit.y}, {0, 0});
+    placePicture(frame, {"LevelUp/SJ_UI_01.png", {223, limit.y}, {0, 0}});
+    const bool grown = old != current;
+    place(frame, makeText(std::to_string(current), grown ? 22 : 20, grown ? green : cream), {292, limit.y}, {0, 0});
+  }
+}
+
+void LvUpView::addOpened() {
+  const Size panel = panel_->getContentSize();
+  Sprite* frame = place(panel_, makePicture("SH_UI_aban_04d.png"), {panel.width / 2, panel.height - 385}, {0.5f, 1});
+  addHeading(frame, "本级新开启", brown);
+  const float x = frame->getContentSize().width / 2;
+  const auto addLook = [&](float at) { place(frame, Buttons::create(2, 95, {this, &LvUpView::look}), {at, 8}, {0.5f, 0}); };
+  if (const Feature* feature = featureOf(opened_)) {
+    placePicture(frame, {feature->icon, {x, 100}});
+    addLook(x);
+  } else if (opened_ == recasting) {
+    place(frame, makeText("装备重铸", 24, brown), {x, frame->getContentSize().height / 2});
+  } else if (opened_ > lineupPosition) {
+    const std::string position = std::to_string(opened_ - lineupPosition);
+    place(frame, makeText("新开启第" + position + "阵位", 24, brown), {x, 100});
+    addLook(x + 100);
+    place(frame, Buttons::create(3, 96, {this, &LvUpView::close}), {x - 100, 8}, {0.5f, 0});
+  }
+}
+
+// --- The lights
+
+void LvUpView::addLights() {
+  const auto add = [this](const std::string& name, int z = 0) {
+    Sprite* light = place(this, makePicture("LevelUp/" + name), {0, 0}, z);
+    light->setVisible(false);
+    return light;
+  };
+  leftBeam_ = add("SJ_UI_light_01.png");
+  rightBeam_ = add("SJ_UI_light_01.png");
+  rightBeam_->setFlipX(true);
+  logo_ = add("SJ_logo_01.png", 1);
+  largeLogo_ = add("SJ_logo_01_big.png", 1);
+  burst_ = add("SJ_UI_light_03.png", 2);
+  flash_ = add("SJ_UI_light_02.png", 2);
+  rays_ = add("SJ_UI_light_04.png", 2);
+  for (int i = 0; i < 3; ++i) {
+    const std::string name = std::string("SJ_UI_light_05") + "abc"[i] + ".png";
+    streaks_[i] = add(name);
+    streaks_[i]->setFlipX(true);
+    streaks_[i]->setAnchorPoint(1, 0);
+    placePicture(streaks_[i], {("LevelUp/" + name).c_str(), {streaks_[i]->getContentSize().width, 0}, {0, 0}});
+  }
+}
+
+void LvUpView::playLights() {
+  const auto show = [](Node* node, float y) {
+    node->setPosition(middle, y);
+    node->setVisible(true);
+  };
+  const auto hide = [](std::initializer_list<Node*> nodes) {
+    for (Node* node : nodes) node->setVisible(false);
+  };
+  const auto moveBeams = [this](float x) {
+    for (Node* beam : {leftBeam_, rightBeam_}) beam->setVisible(true);
+    leftBeam_->setPosition(x, 496);
+    rightBeam_->setPosition(2 * middle - x, 496);
+  };
+
+  struct Step {
+    float seconds;
+    std::function<void()> change;
+  };
+  const Step steps[] = {
+      {0.1f, [=] { moveBeams(-60); }},
+      {0.1f, [=] { moveBeams(116); }},
+      {0.1f, [=, this] { moveBeams(154), show(largeLogo_, 503); }},
+      {0.2f, [=, this] { moveBeams(middle), hide({largeLogo_}), show(logo_, 503); }},
+      {0.1f, [=, this] { hide({leftBeam_, rightBeam_}), show(streaks_[0], 420); }},
+      {0.1f, [=, this] { hide({streaks_[0]}), show(streaks_[1], 420), show(burst_, 520); }},
+      {0.1f, [=, this] { hide({streaks_[1], burst_}), show(streaks_[2], 420), show(flash_, 520); }},
+      {0.1f, [=, this] { hide({flash_}), show(rays_, 520), streaks_[2]->setOpacity(128); }},
+      {0.1f, [this] { streaks_[2]->setOpacity(64), rays_->setOpacity(128); }},
+      {0.1f, [=, this] { hide({streaks_[2], rays_}); }},
+      {0.1f, [=, this] { show(logo_, 543); }},
+      {0.1f, [=, this] { show(logo_, 593); }},
+      {0.1f, [=, this] { show(logo_, 686), showPanel(); }},
+      {0, [this] { canClose_ = opened_ == 0 || opened_ == recasting || !isTutorialWaiting(); }},
+  };
+  std::vector<Action*> actions;
+  for (const Step& step : steps) {
+    actions.push_back(act::call({this, step.change}));
+    actions.push_back(act::delay(step.seconds));
+  }
+  run(act::sequence(actions));
+}
+
+void LvUpView::showPanel() {
+  panel_->setVisible(true);
+  circleLogo();
+  EventHub::getInstance()->pushEvent("PLAYER_LEVEL_UP_SHOW", this);
+}
+
+// A light runs round the edge of the logo.
+void LvUpView::circleLogo() {
+  struct Place {
+    Vec2 position;
+    float rotation;
+    bool along, flipped;
+  };
+  static constexpr Place places[] = {{{73, -23}, 0, true, false},   {{11, -23}, 0, true, false},
+                                     {{-20, -5}, 0, false, false},  {{-10, 160}, 90, false, false},
+                                     {{17, 80}, 0, true, true},     {{77, 80}, 0, true, true},
+                                     {{250, 140}, 180, false, false}, {{240, -15}, 270, false, false}};
+  Sprite* along = place(logo_, makePicture("LevelUp/SJ_UI_light_06.png"), {0, 0}, {0, 0});
+  Sprite* corner = place(logo_, makePicture("LevelUp/SJ_UI_light_06a.png"), {0, 0}, {0, 0}, 1);
+  std::vector<Action*> actions;
+  for (const Place& spot : places) {
+    actions.push_back(act::call({this, [=] {
+                                   along->setVisible(spot.along);
+                                   corner->setVisible(!spot.along);
+                                   Sprite* light = spot.along ? along : corner;
+                                   light->setPosition(spot.position);
+                                   light->setRotation(spot.rotation);
+                                   light->setFlipX(spot.flipped);
+                                 }}));
+    actions.push_back(act::delay(0.1f));
+  }
+  logo_->run(act::repeatForever(act::sequence(actions)));
+}
+
+// --- The ways out
+
+void LvUpView::touchEnded(const Touch&) {
+  if (canClose_) close();
+}
+
+void LvUpView::close() {
+  if (Delegate) Delegate->closeLvUpView();
+  removeFromParent();
+}
+
+void LvUpView::look() {
+  const KeepAlive keep(this);
+  removeFromParent();
+  if (const Feature* feature = featureOf(opened_)) {
+    if (feature->quest && guide::currentQuest() == feature->quest) guide::removeHole();
+    feature->open();
+  } else if (guide::at(positionQuest, 0)) {
+    guide::removeHole();
+    CCDataCenter::getInstance()->relativeGeneralRequest();
+  } else {
+    CCDataCenter::getInstance()->goToTeamByIdx(opened_ - lineupPosition - 1, 0);
+  }
+}
+
+void LvUpView::onExit() {
+  CommonTouchLayer::onExit();
+  if (Delegate) Delegate->lvUpViewDismiss();
+}

@@ -1,0 +1,64 @@
+#include "main/PopUps.h"
+
+#include "shop/ShopLogic.h"
+#include "ui/Layout.h"
+
+void addBackdrop(Layer* popUp, int alpha) {
+  const Color4 black{0, 0, 0, static_cast<uint8_t>(alpha)};
+  place(popUp, make<ColorLayer>(black, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
+}
+
+void hideNotices(Layer* popUp) {
+  struct Silence : Node {
+    void onEnter() override {
+      Node::onEnter();
+      setNoticeBarState(this, false);
+    }
+    void onExit() override {
+      Node::onExit();
+      resetNoticeBarState(this);
+    }
+  };
+  popUp->addChild(make<Silence>());
+}
+
+Sprite* makeRewardPicture(const std::string& rewards) {
+  GIFTS_ITEM_INFO item;
+  if (!ShopLogic::genGiftsItemInfo(rewards, 0, &item)) return nullptr;
+  if (!item.starFrame) return item.picture;
+  placeInMiddle(item.starFrame, item.picture);
+  return item.starFrame;
+}
+
+Buttons* makePalingButton(const std::string& picture, Buttons::Handler pressed, int priority) {
+  Buttons* button = Buttons::create(picture, picture, std::move(pressed), priority);
+  button->getItem()->getPressed()->setOpacity(128);
+  return button;
+}
+
+void addCaption(Buttons* button, const std::string& picture) {
+  for (Node* face : {button->getItem()->getNormal(), button->getItem()->getPressed()})
+    placeInMiddle(face, makePicture(picture))->setOpacity(face->getOpacity());
+}
+
+void Gleam::cross(Node* thing, int times, Callback<> then) {
+  constexpr const char* pictures[] = {"SH_ZJ_button_17a.png", "SH_ZJ_button_17b.png", "SH_ZJ_button_17c.png",
+                                      "SH_ZJ_button_17d.png", "SH_ZJ_button_17e.png"};
+  end();
+  setFrame(textures::frame(pictures[0]));
+  placeInMiddle(thing, this, 10)->setScale(thing->getContentSize().width / getContentSize().width);
+  std::vector<Action*> steps;
+  for (const char* picture : pictures) {
+    steps.push_back(act::call({this, [this, picture] { setFrame(textures::frame(picture)); }}));
+    steps.push_back(act::delay(0.1f));
+  }
+  run(act::sequence(act::repeat(act::sequence(steps), times), act::call({this, [this, then] {
+                      end();
+                      then();
+                    }})));
+}
+
+void Gleam::end() {
+  setFrame(nullptr);
+  removeFromParent();
+}

@@ -1,0 +1,27 @@
+// What the pop-ups over the main city have in common.
+#pragma once
+
+#include "ui/Buttons.h"
+
+// Darkens the screen behind it; alpha 0 to 255.
+void addBackdrop(Layer* popUp, int alpha = 16);
+
+// No notices scroll above it while it is open.
+void hideNotices(Layer* popUp);
+
+// The first reward of a reward string, generals and equipment in the frame of their star; null when there is none.
+Sprite* makeRewardPicture(const std::string& rewards);
+
+// For buttons that are no standard ones: one that pales while it is pressed, and a caption.
+Buttons* makePalingButton(const std::string& picture, Buttons::Handler pressed, int priority = Menu::defaultPriority);
+void addCaption(Buttons* button, const std::string& picture);
+
+// A gleam that crosses a button or a cell again and again, to draw the eye.
+//
+//   gleam_->cross(todaysCell, 3, {this, &SignView::beckonToAward});
+class Gleam : public Sprite {
+ public:
+  void cross(Node* thing, int times, Callback<> then = {});  // half a second each time
+  void end();                                                // at once, and nothing follows
+  bool isCrossing() const { return runningActions() > 0; }
+};

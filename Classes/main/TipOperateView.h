@@ -1,0 +1,11 @@
+// A panel that explains how to play. No button opens it.
+#pragma once
+
+#include "ui/BaseLayer.h"
+
+class TipOperateView : public CommonTouchLayer {
+ public:
+  TipOperateView();
+  void onEnter() override;
+  void onExit() override;
+};

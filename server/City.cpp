@@ -1,0 +1,68 @@
+// What the main city and a new player's first steps ask for.
+#include "protos/Msg.pb.h"
+#include "protos/Rank.pb.h"
+#include "server/Belongings.h"
+
+namespace server {
+namespace {
+
+// A new player's first general leads his first team.
+void startPlaying(Player& player, const std::string& nickname, int generalId) {
+  Belongings& belongings = belongingsOf(player);
+  belongings.value.set_nickname(nickname);
+  belongings.value.set_selectgeneral(1);
+  belongings.value.set_image("f" + std::to_string(generalId) + ".png");
+  belongings.value.set_allcardcount(1);
+  AllTeam& teams = belongings.teams;
+  teams.set_teamcount(1);
+  teams.set_curteam(1);
+  Team& place = *teams.add_teams();
+  place.set_teamno(1);
+  place.set_cardindex(1);
+  CardGeneral& general = *place.mutable_general();
+  general.set_cardid(1);
+  general.set_cardtypeid(generalId);
+  general.set_cardlevel(1);
+  general.set_curstar(3);
+  general.set_state(2);
+}
+
+const Answer name(cmd::chooseNickname, [](Player& player, const UserRequest& asked, UserResponse& answer) {
+  enum { accepted = 1, taken, forbidden };
+  const bool isTaken = asked.nickname() == "刘备", isForbidden = asked.nickname().find("傻") != std::string::npos;
+  answer.set_result(isTaken ? taken : isForbidden ? forbidden : accepted);
+  if (answer.result() == accepted) startPlaying(player, asked.nickname(), asked.generalid());
+});
+
+const Answer numbers(cmd::playerInfo, [](Player& player, const UserRequest&, UserResponse& answer) {
+  *answer.mutable_playervalue() = belongingsOf(player).value;
+});
+
+const Answer teams(cmd::allTeams, [](Player& player, const TeamRequest&, TeamResponse& answer) {
+  const AllTeam& teams = belongingsOf(player).teams;
+  *answer.mutable_teams() = teams.teams();
+  answer.set_curteam(teams.curteam());
+  answer.set_teamcount(teams.teamcount());
+});
+
+const Answer ladder(cmd::ladder, [](Player&, const RankRequest&, RankResponse& answer) { answer.set_rankvalue(1200); });
+
+const Answer freeVip(cmd::temporaryVipOn, [](Player& player, const UserRequest&, UserResponse& answer) {
+  PlayerValue& value = belongingsOf(player).value;
+  value.set_tmpvipstatus(3);
+  value.set_viplv(value.tmpviplv());
+  *answer.mutable_playervalue() = value;
+});
+
+const Answer freeVipEnds(cmd::temporaryVipOff, [](Player& player, const UserRequest&, UserResponse& answer) {
+  PlayerValue& value = belongingsOf(player).value;
+  value.set_tmpvipstatus(0);
+  *answer.mutable_playervalue() = value;
+});
+
+// Reports, of which only the arrival counts.
+const Answer action(cmd::reportAction, [](Player&, const UserRequest&, UserResponse&) {});
+const Answer playStep(cmd::reportPlayStep, [](Player&, const UserRequest&, UserResponse&) {});
+
+}  // namespace
+}  // namespace server

@@ -1,0 +1,365 @@
+// The data hub: the ways between the screens, awards, payments, the barracks and the chat strip.
+#include "Hub.h"
+
+#include "message/ChatLogic.h"
+#include "net/NetServerNotice.h"
+#include "protos/Card.pb.h"
+#include "protos/Item.pb.h"
+#include "protos/ProtocolPacket.pb.h"
+#include "protos/Rank.pb.h"
+#include "shop/ShopLogic.h"
+#include "team/BtmButtons.h"
+#include "team/TeamLogic.h"
+
+using testing::HasSubstr;
+
+namespace {
+
+class HubTest : public Hub {
+ protected:
+  // What was asked of the features since the last call.
+  std::string asked() {
+    const std::string log = recentLog();
+    const size_t mark = log.rfind("mark");
+    engine::log("mark");
+    return mark == std::string::npos ? log : log.substr(mark);
+  }
+  SignMsg calendar(std::initializer_list<std::pair<int, int>> months) {
+    SignMsg message;
+    for (const auto& [year, month] : months) {
+      SignInfoByMonth& page = *message.add_monthsigninfo();
+      page.set_year(year);
+      page.set_month(month);
+      page.set_day(31);
+      for (int day = 1; day <= 3; ++day) page.add_signinfolist()->set_days(day);
+    }
+    return message;
+  }
+  void charge(const ServerNoticeResponse& push) {
+    ServerNotice notice;
+    notice.set_command(push::charged);
+    notice.set_data(push.SerializePartialAsString());
+    NetServerNotice::getInstance()->onRecvNotice(notice);
+  }
+};
+
+// ---- Ways
+
+TEST_F(HubTest, TheCityWaitsForTheTeamsAndAsksOnce) {
+  load.clear_teams();
+  hub()->initializeAllData(load);
+  hub()->goToMainLayer();
+  EXPECT_FALSE(hub()->getCurMainLayer());
+  EXPECT_TRUE(g_btmButton->isVisible());
+  requests.take(cmd::allTeams);
+  requests.answer(TeamResponse());  // still none
+  EXPECT_TRUE(hub()->getCurMainLayer());
+  EXPECT_EQ(requests.count(), 0u);
+  EXPECT_NE(TeamLogic::getInstance()->getDelegate(), static_cast<ProtocolTeamLocig*>(hub()));
+}
+
+TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
+  enter();
+  MainLayer* city = hub()->getCurMainLayer();
+  hub()->initCurrentMainLayer();
+  EXPECT_EQ(hub()->getCurMainLayer(), city);
+  EXPECT_EQ(g_gameMidBg->getChildrenCount(), 1);
+  removeCurrentScreen();
+  EXPECT_FALSE(hub()->getCurMainLayer());
+  hub()->goToMainLayer();
+  EXPECT_TRUE(hub()->getCurMainLayer());
+  EXPECT_EQ(g_btmButton->getSelectIdx(), 0);
+}
+
+TEST_F(HubTest, FeaturesByNumber) {
+  enter();
+  constexpr const char* ways[] = {"",        "TeamCtr",  "TaskCtr::gotoTaskView", "MessageCtr", "FindCtr",  "PatternCtr",
+                                  "WarCtr",  "FindCtr",  "TaskCtr::gotoCopy",     "",           "MatchCtr", "gotoZxView",
+                                  "FindCtr", ""};
+  asked();
+  for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
+    if (feature == 9) continue;  // asks the server
+    hub()->gotoById(feature);
+    const std::string said = asked();
+    if (*ways[feature]) EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
+    else EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
+  }
+  hub()->gotoById(-1);
+}
+
+TEST_F(HubTest, LevelsThatOpenFeatures) {
+  for (const auto& [level, isOpen] : {std::pair(10, false), {11, true}}) {
+    load.mutable_playervalue()->set_level(level);
+    enter();
+    hub()->goToRank();
+    EXPECT_EQ(find("达到11级开启") == nullptr, isOpen);
+    EXPECT_EQ(requests.count(), isOpen ? 1u : 0u);
+    pass(3);
+  }
+  requests.take(cmd::ladder);
+}
+
+TEST_F(HubTest, TheReportOfTheFirstStepNeverBarsTheWay) {
+  enter();
+  settings::setBool("ISRECORDUSERACTION1", true);
+  for (const int state : {0, 1}) {
+    asked();
+    hub()->btmAction(1, nullptr);
+    EXPECT_EQ(asked().find("TaskCtr"), std::string::npos);
+    EXPECT_EQ(requests.take(cmd::reportAction).actiontype(), 1);
+    requests.answer(state, "");
+    EXPECT_THAT(asked(), HasSubstr("TaskCtr::gotoTaskView"));
+    EXPECT_EQ(settings::getBool("ISRECORDUSERACTION1"), state != 1);
+    EXPECT_EQ(settings::getBool("ISRECORDUSERACTION2"), state == 1);
+  }
+  hub()->btmAction(1, nullptr);
+  EXPECT_EQ(requests.count(), 0u);
+}
+
+// ---- The first screens
+
+TEST_F(HubTest, TheDailyAwardWaitsForTheTutorial) {
+  load.mutable_playervalue()->set_newplayerstep(5);
+  enter();
+  hub()->initLoginAwardView();
+  EXPECT_FALSE(find("领取"));
+  hub()->initLoginAwardViewIfBlockByQuest();
+  EXPECT_TRUE(find("领取"));
+  EXPECT_FALSE(g_btmButton->isVisible());
+}
+
+TEST_F(HubTest, ALoginAwardCountsItemsOnly) {
+  enter();
+  LoginAwardInfo days;
+  days.add_awardlist()->set_getawardcontent("8-0-1");
+  hub()->setAwardInfo(days);
+  hub()->gotoGetLoginAward(nullptr);
+  UserResponse reply;
+  reply.mutable_loginawardinfo()->set_getawardcontent("9-0-50|6-1007-2");
+  reply.mutable_simpleplayervalue()->set_gold(150);
+  requests.take(cmd::loginAward);
+  requests.answer(reply);
+  EXPECT_EQ(player()->getGoldCount(), 150);
+  EXPECT_EQ(ShopLogic::getInstance()->getBagItemCountById(1007), 2);
+  EXPECT_TRUE(find("获得奖励"));
+  EXPECT_EQ(hub()->getLoginAwardSize(), 1);
+  AwardList day;
+  for (const int outside : {-1, 1}) EXPECT_FALSE(hub()->getLoginAwardItem(outside, &day));
+}
+
+TEST_F(HubTest, ARefusedNameIsAskedForAgain) {
+  load.mutable_playervalue()->clear_nickname();
+  hub()->initializeAllData(load);
+  hub()->initSetNickNameLayer();
+  hub()->initSetNickNameLayer();
+  EXPECT_EQ(g_gameMidBg->getChildrenCount(), 1);
+  const auto answer = [&](int result) {
+    hub()->setNickNameRequest("曹孟德", 1003);
+    EXPECT_EQ(requests.take(cmd::chooseNickname).nickname(), "曹孟德");
+    UserResponse reply;
+    reply.set_result(result);
+    requests.answer(reply);
+  };
+  pass(1);
+  answer(2);
+  answer(3);
+  EXPECT_EQ(player()->getNickname(), "");
+  removeCurrentScreen();  // the answer comes late
+  step();
+  answer(1);
+  EXPECT_EQ(player()->getNickname(), "曹孟德");
+}
+
+// ---- The calendar
+
+TEST_F(HubTest, TheCalendarOpensAtTheCurrentMonth) {
+  *hub()->getSignInfo() = calendar({{2024, 2}, {2024, 3}, {2024, 4}});
+  EXPECT_EQ(hub()->getSignInfoCurMonthId(), 2);
+  EXPECT_EQ(hub()->getSignInfoByMonth(1)->month(), 2);
+  for (const int outside : {0, -3, 4}) EXPECT_EQ(hub()->getSignInfoByMonth(outside)->month(), 4);
+  *hub()->getSignInfo() = calendar({{2023, 3}, {2024, 2}});
+  EXPECT_EQ(hub()->getSignInfoCurMonthId(), 2);  // the last
+  hub()->getSignInfo()->Clear();
+  EXPECT_EQ(hub()->getSignInfoCurMonthId(), 0);
+  EXPECT_FALSE(hub()->getSignInfoByMonth(1));
+}
+
+TEST_F(HubTest, ALaterSignChangesItsDay) {
+  enter();
+  hub()->goToSign();
+  requests.take(cmd::signCalendar);
+  UserResponse reply;
+  *reply.mutable_signmsg() = calendar({{2024, 2}, {2024, 3}});
+  requests.answer(reply);
+  EXPECT_EQ(player()->getDoSign(), 1);
+  EXPECT_FALSE(g_btmButton->isVisible());
+
+  hub()->AfterSignRequest();
+  requests.take(cmd::signMissedDay);
+  UserResponse change;
+  SignInfoByMonth& month = *change.mutable_signmsg()->mutable_modifysigninfo();
+  month.set_year(2024);
+  month.set_month(3);
+  SignInfo& day = *month.add_signinfolist();
+  day.set_days(2);
+  day.set_status(3);
+  change.mutable_signmsg()->set_signgold(20);
+  requests.answer(change);
+  const SignMsg& now = *hub()->getSignInfo();
+  EXPECT_EQ(now.signgold(), 20);
+  ASSERT_EQ(now.monthsigninfo_size(), 2);
+  EXPECT_EQ(now.monthsigninfo(1).signinfolist(1).status(), 3);
+  EXPECT_EQ(now.monthsigninfo(0).signinfolist(1).status(), 0);
+}
+
+TEST_F(HubTest, ASecondCalendarReplacesTheFirst) {
+  enter();
+  hub()->signInfoResponse(calendar({{2024, 3}}));
+  step();
+  hub()->signInfoResponse(calendar({{2024, 3}}));
+  step();
+  EXPECT_EQ(g_gameMidBg->getChildrenCount(), 2);  // it and the city
+  hub()->getSignRewardResponse(UserResponse());  // reaches the one that is open
+  step();
+}
+
+// ---- Payments
+
+TEST_F(HubTest, APaymentIsShownStepByStep) {
+  enter();
+  ServerNoticeResponse push;
+  *push.mutable_playervalue() = load.playervalue();
+  push.mutable_playervalue()->set_gold(6100);
+  push.mutable_playervalue()->set_viplv(4);
+  push.set_gotowhere(1);
+  push.set_remindtext("充值成功");
+  charge(push);
+  ServerNoticeResponse second;  // doesn't disturb the first
+  second.set_remindtext("再次充值");
+  pass(0.2f);
+  EXPECT_EQ(player()->getGoldCount(), 100);
+  charge(second);
+  pass(0.2f);
+  EXPECT_EQ(player()->getGoldCount(), 6100);
+  EXPECT_EQ(recentLog().find("TipVipView"), std::string::npos);
+  pass(0.2f);
+  EXPECT_THAT(recentLog(), HasSubstr("TipVipView"));
+  EXPECT_TRUE(find("再次充值"));
+  EXPECT_FALSE(find("充值成功"));
+  pass(1);
+  EXPECT_THAT(recentLog(), HasSubstr("TipFirstGiftView"));
+  pass(0.3f);
+  EXPECT_TRUE(find("充值成功"));
+}
+
+// ---- The barracks
+
+TEST_F(HubTest, RoomForCards) {
+  struct Case {
+    int gold, extended;
+    const char* outcome;
+  };
+  // An extension costs 50 gold and there may be 20 more places.
+  for (const auto& [gold, extended, outcome] :
+       {Case{50, 5, ""}, {49, 5, "尚未开放"}, {500, 20, "军营已经扩充到当前等级的最大值"}}) {
+    SCOPED_TRACE(gold);
+    load.mutable_playervalue()->set_gold(gold);
+    load.mutable_playervalue()->set_extpackagecount(extended);
+    load.mutable_playervalue()->set_allcardcount(55);
+    hub()->initializeAllData(load);
+    hub()->initConfirmBuyArmy();
+    EXPECT_TRUE(find("55/" + std::to_string(62 + extended)));
+    tap("升级");
+    if (*outcome) {
+      EXPECT_TRUE(find(outcome));
+      EXPECT_EQ(requests.count(), 0u);
+    } else {
+      requests.take(cmd::buyAndUseItem);
+      requests.answer(1, "");
+      EXPECT_EQ(player()->getGoldCount(), 0);
+      EXPECT_TRUE(find("军营容量增加为72"));
+    }
+    removeCurrentScreen();
+    step();
+  }
+}
+
+TEST_F(HubTest, ANewLevelIsTold) {
+  hub()->initializeAllData(load);
+  Player before = *player(), now = *player();
+  hub()->playerValueUpdate(&before, &now);
+  EXPECT_EQ(g_gameMidBg->getChildrenCount(), 0);
+  now.setLevel(15);  // opens a position
+  hub()->playerValueUpdate(&before, &now);
+  EXPECT_EQ(g_gameMidBg->getChildrenCount(), 1);
+  EXPECT_FALSE(g_btmButton->isVisible());
+  removeCurrentScreen();
+  EXPECT_TRUE(g_btmButton->isVisible());
+}
+
+// ---- The chat strip
+
+TEST_F(HubTest, ChatLinesAppearOnceAndNeverTheOwn) {
+  UserResponse login;
+  login.set_id(7);
+  hub()->initializeAllData(load);
+  hub()->initPlayerStates(login);
+  hub()->initCurrentMainLayer();
+  Msg line;
+  line.set_msgid(12);
+  line.set_userid(8);
+  line.set_nickname("马超");
+  line.set_content("谁来比武？");
+  const auto tell = [&](int showSystem) {
+    ChatLogic::getInstance()->setChatLastMsg(line);
+    hub()->updateChatOrSysMsgPos(showSystem, 1);
+    pass(0.6f);
+  };
+  tell(0);
+  EXPECT_TRUE(find("马超: 谁来比武？......"));
+  pass(10);
+  EXPECT_FALSE(find("马超"));
+  tell(0);
+  EXPECT_FALSE(find("马超"));  // seen already
+  line.set_msgid(13);
+  line.set_userid(7);
+  tell(0);
+  EXPECT_FALSE(find("马超"));  // his own
+
+  Msg notice;
+  notice.set_msgid(1);
+  notice.set_content("服务器即将维护");
+  ChatLogic::getInstance()->setChatSysMsg(notice);
+  line.set_userid(8);
+  tell(1);
+  EXPECT_TRUE(find("服务器即将维护"));
+  hub()->goToMainLayer();  // the strip comes along
+  EXPECT_TRUE(find("服务器即将维护"));
+  tap("服务器即将维护");
+  EXPECT_FALSE(find("服务器即将维护"));
+  EXPECT_THAT(recentLog(), HasSubstr("ChatCtr"));
+}
+
+TEST_F(HubTest, LongAndDamagedChatLinesAreCutBetweenCharacters) {
+  enter();
+  std::string longLine;
+  for (int i = 0; i < 100; ++i) longLine += "汉";
+  for (const std::string& text : {longLine, std::string(300, 'i'), "😀" + longLine, std::string("汉\xE6"), std::string("\xE6\xB1")}) {
+    hub()->initTipChatMsgView(text);
+    pass(0.6f);
+    const Node* label = find("......");
+    ASSERT_TRUE(label);
+    EXPECT_LT(label->getContentSize().width, 400);
+    EXPECT_LT(label->describe().size(), 200u);
+  }
+}
+
+TEST_F(HubTest, TheGamesStepsAreReported) {
+  hub()->recordUserGameStepRequest(-5, "");
+  const UserRequest report = requests.take(cmd::reportPlayStep);
+  EXPECT_EQ(report.recordtype(), 0);
+  EXPECT_EQ(report.screensize(), "800*480");
+  EXPECT_FALSE(report.has_othervalues());
+}
+
+}  // namespace
