@@ -127,6 +127,7 @@ void addLoginAwards(Player&, UserResponse& login) {
     AwardList& award = *info.add_awardlist();
     award.set_getawardcontent(loginAwards[day - 1]);
     award.set_status(day < today);
+    if (day == today) award.set_tag("DJ_ui_obj_02.png");
   }
 }
 

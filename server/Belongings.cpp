@@ -1,6 +1,7 @@
 #include "server/Belongings.h"
 
 #include "engine/Clock.h"
+#include "server/Notices.h"
 
 namespace server {
 namespace {
@@ -92,6 +93,7 @@ const Answer loadData(cmd::loadData, [](Player& player, const LoadDataRequest&, 
   for (const Item& item : belongings.bag) *answer.add_item() = item;
   answer.set_invitebaseurl("");
   answer.set_getnoticeinterval(300);
+  addNoticeBoard(answer);
 });
 
 }  // namespace

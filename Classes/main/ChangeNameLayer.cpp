@@ -12,7 +12,7 @@ constexpr Color brown{82, 37, 10};
 constexpr Picture pictures[] = {{"SH_UI_11c.png", {105, 278}, {0, 0}},
                                 {.name = "SH_UI_11c.png", .position = {331, 278}, .anchor = {1, 0}, .flipX = true},
                                 {"Shop/S_UI_txt_18.png", {width / 2, 278}, {0.5f, 0}},
-                                {"Login/Z_zUI_net_txt01.png", {76, 168}}};
+                                {"Login/Z_zUI_net_txt01.png", {62, 168}}};
 
 }  // namespace
 
@@ -37,7 +37,7 @@ void ChangeNameLayer::addInput(Node* panel) {
   field->setLimitNum(longestName);
   field->setNotifyBg(this);
   field->setBgNode(panel);
-  input_ = place(panel, InputSprite::create(field, "Login/Z_zUI_net_03.png", {10, 10}), {206, 168});
+  input_ = place(panel, InputSprite::create(field, "Login/Z_zUI_net_03.png", {10, 0}), {216, 168});
 }
 
 bool ChangeNameLayer::touchBegan(const Touch& touch) {

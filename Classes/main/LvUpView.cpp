@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr Color yellow{255, 255, 0}, cream{255, 255, 196}, green{0, 255, 0}, brown{135, 81, 48};
+constexpr Color yellow{255, 255, 0}, cream{255, 255, 196}, green{0, 255, 0};
 constexpr float middle = 240;
 
 // What a level opens. The tutorial may be waiting for the player to go there.
@@ -62,13 +62,29 @@ std::string shortAmount(int amount) {
   return amount > 99999 ? std::to_string(amount / 10000) + "万" : std::to_string(amount);
 }
 
+// The great window, as high as what it holds: its upper part on its lower edge.
+Node* makeWindow(float height) {
+  constexpr float edge = 50;
+  auto* window = make<Node>();
+  const auto add = [&](float from, float length, float y) {
+    Sprite* part = makePicture("SH_UI_aban_04f.png");
+    const Size size = part->getContentSize();
+    part->setTextureRect({0, from < 0 ? size.height + from : from, size.width, length});
+    place(window, part, {0, y}, {0, 0});
+    window->setContentSize({size.width, height});
+  };
+  add(-edge, edge, 0);
+  add(0, height - edge, edge);
+  return window;
+}
+
 // A heading between two clouds at the top of a frame.
-void addHeading(Node* frame, const std::string& text, Color color) {
+void addHeading(Node* frame, const std::string& text) {
   const Size size = frame->getContentSize();
   const float x = size.width / 2, y = size.height - 10;
   placePicture(frame, {"SH_UI_11c.png", {x - 110, y}, {0.5f, 1}});
   placePicture(frame, {.name = "SH_UI_11c.png", .position = {x + 110, y}, .anchor = {0.5f, 1}, .flipX = true});
-  place(frame, makeText(text, 24, color), {x, y - 2}, {0.5f, 1});
+  place(frame, makeText(text, 24, yellow), {x, y - 2}, {0.5f, 1});
 }
 
 }  // namespace
@@ -83,15 +99,15 @@ LvUpView::LvUpView(int opened, const Player& before, const Player& now) : opened
 // --- The panel
 
 void LvUpView::addPanel(const Player& before, const Player& now) {
-  panel_ = place(this, makePicture("SH_UI_aban_04f.png"), {middle, 682}, {0.5f, 1});
+  panel_ = place(this, makeWindow(opened_ ? 611 : 437), {middle, 682}, {0.5f, 1});
   panel_->setVisible(false);
   const Size size = panel_->getContentSize();
   place(panel_, CommonSprite::genLvSprite(1, before.getLevel()), {108, size.height - 70}, {0, 1});
-  placePicture(panel_, {"LevelUp/SJ_UI_01.png", {208, size.height - 60}, {0, 1}});
+  placePicture(panel_, {"LevelUp/SJ_UI_01.png", {222, size.height - 68}, {0, 1}});
   place(panel_, CommonSprite::genLvSprite(1, now.getLevel()), {272, size.height - 70}, {0, 1});
 
   Sprite* frame = place(panel_, makePicture("SH_UI_aban_04e.png"), {size.width / 2, size.height - 105}, {0.5f, 1});
-  addHeading(frame, "升级奖励", yellow);
+  addHeading(frame, "升级奖励");
   addRewards(frame, now);
   addLimits(frame, before, now);
   if (opened_) addOpened();
@@ -123,17 +139,17 @@ void LvUpView::addLimits(Node* frame, const Player& before, const Player& now) {
 void LvUpView::addOpened() {
   const Size panel = panel_->getContentSize();
   Sprite* frame = place(panel_, makePicture("SH_UI_aban_04d.png"), {panel.width / 2, panel.height - 385}, {0.5f, 1});
-  addHeading(frame, "本级新开启", brown);
+  addHeading(frame, "本级新开启");
   const float x = frame->getContentSize().width / 2;
   const auto addLook = [&](float at) { place(frame, Buttons::create(2, 95, {this, &LvUpView::look}), {at, 8}, {0.5f, 0}); };
   if (const Feature* feature = featureOf(opened_)) {
     placePicture(frame, {feature->icon, {x, 100}});
     addLook(x);
   } else if (opened_ == recasting) {
-    place(frame, makeText("装备重铸", 24, brown), {x, frame->getContentSize().height / 2});
+    place(frame, makeText("装备重铸", 24, cream), {x, frame->getContentSize().height / 2});
   } else if (opened_ > lineupPosition) {
     const std::string position = std::to_string(opened_ - lineupPosition);
-    place(frame, makeText("新开启第" + position + "阵位", 24, brown), {x, 100});
+    place(frame, makeText("新开启第" + position + "阵位", 24, cream), {x, 100});
     addLook(x + 100);
     place(frame, Buttons::create(3, 96, {this, &LvUpView::close}), {x - 100, 8}, {0.5f, 0});
   }
@@ -178,6 +194,11 @@ void LvUpView::playLights() {
     rightBeam_->setPosition(2 * middle - x, 496);
   };
 
+  const auto fade = [](Node* light, int opacity) {
+    light->setOpacity(opacity);
+    for (Node* half : light->getChildren()) half->setOpacity(opacity);
+  };
+
   struct Step {
     float seconds;
     std::function<void()> change;
@@ -190,8 +211,8 @@ void LvUpView::playLights() {
       {0.1f, [=, this] { hide({leftBeam_, rightBeam_}), show(streaks_[0], 420); }},
       {0.1f, [=, this] { hide({streaks_[0]}), show(streaks_[1], 420), show(burst_, 520); }},
       {0.1f, [=, this] { hide({streaks_[1], burst_}), show(streaks_[2], 420), show(flash_, 520); }},
-      {0.1f, [=, this] { hide({flash_}), show(rays_, 520), streaks_[2]->setOpacity(128); }},
-      {0.1f, [this] { streaks_[2]->setOpacity(64), rays_->setOpacity(128); }},
+      {0.1f, [=, this] { hide({flash_}), show(rays_, 520), fade(streaks_[2], 128); }},
+      {0.1f, [=, this] { fade(streaks_[2], 64), fade(rays_, 128); }},
       {0.1f, [=, this] { hide({streaks_[2], rays_}); }},
       {0.1f, [=, this] { show(logo_, 543); }},
       {0.1f, [=, this] { show(logo_, 593); }},
@@ -212,29 +233,21 @@ void LvUpView::showPanel() {
   EventHub::getInstance()->pushEvent("PLAYER_LEVEL_UP_SHOW", this);
 }
 
-// A light runs round the edge of the logo.
+// A light runs round the edge of the logo, a step every tenth of a second.
 void LvUpView::circleLogo() {
-  struct Place {
-    Vec2 position;
-    float rotation;
-    bool along, flipped;
-  };
-  static constexpr Place places[] = {{{73, -23}, 0, true, false},   {{11, -23}, 0, true, false},
-                                     {{-20, -5}, 0, false, false},  {{-10, 160}, 90, false, false},
-                                     {{17, 80}, 0, true, true},     {{77, 80}, 0, true, true},
-                                     {{250, 140}, 180, false, false}, {{240, -15}, 270, false, false}};
-  Sprite* along = place(logo_, makePicture("LevelUp/SJ_UI_light_06.png"), {0, 0}, {0, 0});
-  Sprite* corner = place(logo_, makePicture("LevelUp/SJ_UI_light_06a.png"), {0, 0}, {0, 0}, 1);
+  static constexpr Vec2 places[] = {{0.65f, 0}, {0.35f, 0}, {0, 0.3f}, {0, 0.7f}, {0.35f, 1}, {0.65f, 1}, {1, 0.7f}, {1, 0.3f}};
+  Sprite* across = place(logo_, makePicture("LevelUp/SJ_UI_light_06.png"), {0, 0});
+  Sprite* upright = place(logo_, makePicture("LevelUp/SJ_UI_light_06a.png"), {0, 0});
+  const Size size = logo_->getContentSize();
   std::vector<Action*> actions;
-  for (const Place& spot : places) {
-    actions.push_back(act::call({this, [=] {
-                                   along->setVisible(spot.along);
-                                   corner->setVisible(!spot.along);
-                                   Sprite* light = spot.along ? along : corner;
-                                   light->setPosition(spot.position);
-                                   light->setRotation(spot.rotation);
-                                   light->setFlipX(spot.flipped);
-                                 }}));
+  for (const Vec2 spot : places) {
+    const auto shine = [=] {
+      const bool isSide = spot.x == 0 || spot.x == 1;
+      across->setVisible(!isSide);
+      upright->setVisible(isSide);
+      (isSide ? upright : across)->setPosition(spot.x * size.width, spot.y * size.height);
+    };
+    actions.push_back(act::call({logo_, shine}));
     actions.push_back(act::delay(0.1f));
   }
   logo_->run(act::repeatForever(act::sequence(actions)));

@@ -30,7 +30,7 @@ class LvUpView : public CommonTouchLayer {
   void close();
 
   const int opened_;
-  Sprite* panel_ = nullptr;
+  Node* panel_ = nullptr;
   Sprite *logo_ = nullptr, *largeLogo_ = nullptr;
   Sprite *leftBeam_ = nullptr, *rightBeam_ = nullptr;
   Sprite *burst_ = nullptr, *flash_ = nullptr, *rays_ = nullptr;  // behind the logo, one after the other

@@ -41,6 +41,9 @@ struct ProtocolMainLayer {
   virtual void extraClikCallback(engine::Object* sender) {}
 };
 
+// Among whom a new player chooses, as the table of generals numbers them.
+inline constexpr int startingGenerals[] = {1003, 1005, 3012, 2003};
+
 struct ProtocolGeneralSelect {
   virtual ~ProtocolGeneralSelect() = default;
   virtual void generalSelectRequest(int generalId) {}

@@ -18,18 +18,18 @@ struct Signs {
 constexpr Signs signs[] = {{"guo04", "guo01a", "guo01b"}, {"guo06", "guo03a", "guo03b"}, {"guo05", "guo02a", "guo02b"}};
 
 struct Hero {
-  int cardId;
   Country country;
   const char* picture;
 };
-constexpr Hero heroes[] = {{1003, shu, "04"}, {1005, shu, "03"}, {3012, wu, "01"}, {2003, wei, "02"}};
+constexpr Hero heroes[std::size(startingGenerals)] = {{shu, "04"}, {shu, "03"}, {wu, "01"}, {wei, "02"}};
 
 std::string pictureOf(int general, const char* kind) {
   return std::string("generalSelect/XJN_ren_") + heroes[general].picture + kind + ".png";
 }
 std::string pictureOf(const char* sign) { return std::string("generalSelect/XJN_ui_") + sign + ".png"; }
 
-constexpr float headsX = 180, headStep = 80, headsY = 640;
+constexpr float headsX = 199, headStep = 79, headsY = 640;
+constexpr Vec2 sparksHome{19, 0};  // where they are around the first head
 constexpr Vec2 ringSpot{78, 125};
 constexpr float flagStep = 120;
 
@@ -77,6 +77,7 @@ void NewGeneralSelect::addControls() {
   title_ = place(background_, makePicture(pictureOf(0, "C")), {315, 610}, {0.5f, 0});
 
   nameBar_ = place(background_, makePicture("generalSelect/XJ_ui_hbut_03.png"), {280, 125}, 1);
+  nameBar_->setScale(0.9f);
   nameLabel_ = place(background_, makeText("", 24), {280, 125}, 2);
   buttons_ = {makePalingButton("generalSelect/XJ_ui_hbut_02.png", {this, &NewGeneralSelect::drawName}),
               makePalingButton("generalSelect/XJ_ui_hbut_04.png", {this, &NewGeneralSelect::confirm})};
@@ -95,7 +96,7 @@ void NewGeneralSelect::addHeads() {
     covers_[i] = place(background_, makePicture("generalSelect/XJN_ren_00.png"), spot, {0.5f, 0}, 1);
     covers_[i]->setVisible(false);
   }
-  sparks_ = place(background_, CommonSprite::genParticleForGeneralSelect(), {0, 0}, {0, 0}, 2);
+  sparks_ = place(background_, CommonSprite::genParticleForGeneralSelect(), sparksHome, {0, 0}, 2);
 }
 
 void NewGeneralSelect::addInfoPanel() {
@@ -124,14 +125,12 @@ void NewGeneralSelect::movestart(int) {
 void NewGeneralSelect::showIndex(int general) {
   if (!infoPanel_ || general < 0 || general >= static_cast<int>(std::size(heroes))) return;
   select(general);
-  const int pages = general - pages_->getShowIndex();
-  if (pages > 0) pages_->MoveLeft(pages);
-  if (pages < 0) pages_->MoveRight(-pages);
+  pages_->MoveLeft(general - pages_->getShowIndex());
 }
 
 void NewGeneralSelect::select(int general) {
   selected_ = general;
-  sparks_->setPosition(headStep * general, 0);
+  sparks_->setPosition(sparksHome + Vec2{headStep * general, 0});
   for (int i = 0; i < static_cast<int>(covers_.size()); ++i) covers_[i]->setVisible(i != general);
 
   const Country country = heroes[general].country;
@@ -171,7 +170,7 @@ bool NewGeneralSelect::touchBegan(const Touch& touch) {
 }
 
 void NewGeneralSelect::confirm() {
-  if (!nickName_.empty() && Delegate) Delegate->setNickNameRequest(nickName_, heroes[selected_].cardId);
+  if (!nickName_.empty() && Delegate) Delegate->setNickNameRequest(nickName_, startingGenerals[selected_]);
 }
 
 void NewGeneralSelect::showReInputName(bool show, int refusal) {

@@ -6,11 +6,10 @@
 
 SignBigAwardView::SignBigAwardView(const SignBigAwardTip& award) {
   auto* panel = place(this, CommonPtLayer::create(444, 430, "loginaward/pt.png"), {240, 400}, {0.5f, 0.5f});
-  CommonSprite::addCloudTitle(panel, 240, 25);
   place(panel, make<BitmapLabel>(dayCount(award.days()), "Font/sign_font.fnt"), {222, 405}, {0.5f, 1});
-  if (auto* tile = place(panel, BaseCardShowView::createByBaseInfo(award.awardlist(), 2), {225, 106}, {0.5f, 0}))
-    tile->setScale(0.7f);
-  placePicture(panel, {"loginaward/DL_ui_txt_08a.png", {222, 96}, {0.5f, 0}});
+  if (auto* tile = place(panel, BaseCardShowView::createByBaseInfo(award.awardlist(), 2), {225, 132}, {0.5f, 0}))
+    tile->setScale(0.62f);
+  CommonSprite::addCloudTitle(place(panel, makePicture("loginaward/DL_ui_txt_08a.png"), {222, 94}, {0.5f, 0}), 190, 5);
   place(panel, makeText(award.awarddest(), 20, {213, 16, 18}), {222, 69}, {0.5f, 0});
   place(panel, makeText("加油噢~很快就拿到了。", 16, {58, 35, 0}), {222, 34}, {0.5f, 0});
   run(act::sequence(act::delay(0.5f), act::call({this, [this] { mayClose_ = true; }})));

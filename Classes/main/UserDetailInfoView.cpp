@@ -15,16 +15,16 @@ using Number = int (Player::*)() const;
 
 struct Amount {
   const char* icon;
-  Vec2 position, offset;  // offset: of the number from the icon
+  Vec2 position;
   Number get;
 };
 constexpr Amount amounts[] = {
-    {"SH_UI_obj_01.png", {35, 250}, {10, 0}, &Player::getCoinCount},
-    {"SH_UI_obj_02.png", {185, 250}, {7, 4}, &Player::getGoldCount},
-    {"SH_UI_obj_04a.png", {35, 215}, {10, 0}, &Player::getSalaryValue},
-    {"SH_UI_obj_04d.png", {185, 215}, {13, 0}, &Player::getArmyFeeValue},
-    {"SH_UI_obj_04b.png", {35, 180}, {7, -2}, &Player::getRefineCount},
-    {"SH_UI_obj_04c.png", {185, 180}, {6, -2}, &Player::getKnowledgeCount},
+    {"SH_UI_obj_01.png", {35, 250}, &Player::getCoinCount},
+    {"SH_UI_obj_02.png", {185, 250}, &Player::getGoldCount},
+    {"SH_UI_obj_04a.png", {35, 215}, &Player::getSalaryValue},
+    {"SH_UI_obj_04d.png", {185, 215}, &Player::getArmyFeeValue},
+    {"SH_UI_obj_04b.png", {35, 180}, &Player::getRefineCount},
+    {"SH_UI_obj_04c.png", {185, 180}, &Player::getKnowledgeCount},
 };
 
 // What comes back a point at a time.
@@ -40,7 +40,7 @@ const Regained stamina{.icon = "SH_UI_obj_03.png",
                        .allCaption = "全部体力恢复:",
                        .iconSpot = {37, 134},
                        .barSpot = {125, 140},
-                       .nextY = 115,
+                       .nextY = 118,
                        .allY = 100,
                        .current = &Player::getEnergyCur,
                        .maximum = &Player::getEnergyMax,
@@ -145,8 +145,7 @@ void UserDetailInfoView::addNumbers(Node* panel) {
   for (const Amount& amount : amounts) {
     Sprite* icon = place(panel, makePicture(amount.icon), amount.position, {0, 0});
     const Size size = icon->getContentSize();
-    place(icon, makeText(std::to_string(valueOf(amount.get)), 18, brown),
-          Vec2{size.width, size.height / 2} + amount.offset, {0, 0.5f});
+    place(icon, makeText(std::to_string(valueOf(amount.get)), 18, brown), {38, size.height / 2}, {0, 0.5f});
   }
 }
 

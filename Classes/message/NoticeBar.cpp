@@ -20,6 +20,7 @@ NoticeBar::NoticeBar() {
   place(this, background, {VarnelScreenWidth / 2.f, 0}, {0.5f, 0});
   auto* clip = place(this, make<CCLayerClip>(), {8, (height - window.height) / 2});
   clip->SetClip({0, 0}, {window.width, window.height});
+  clip->SetScrolls({.x = true});
   leading_.layer = place(clip, make<Layer>(), {0, 0});
   following_.layer = place(clip, make<Layer>(), {0, 0});
 

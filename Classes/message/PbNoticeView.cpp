@@ -7,7 +7,7 @@
 namespace {
 
 constexpr Size listSize{400, 400};
-constexpr float leastHeight = 160, frameHeight = 67, blockGap = 2, titleWidth = 230;
+constexpr float leastHeight = 160, frameHeight = 71, blockGap = 2, titleWidth = 230;
 
 // Tables and servers leave control characters in texts; only line breaks mean something.
 std::string printable(std::string text) {
@@ -45,7 +45,7 @@ void PbNoticeView::addBanner(Node* board) {
   for (const PB_NOTICE_PIC_ITEM& picture : NoticeLogic::getInstance()->getBNoticeAd())
     pictures.push_back(makeBannerPicture(picture));
   if (pictures.empty()) return;
-  place(board, make<NoticePic>(pictures), {42, 528})->setDelegate(this);
+  place(board, make<NoticePic>(pictures), {40, 525})->setDelegate(this);
 }
 
 // --- The notices
@@ -81,7 +81,7 @@ void PbNoticeView::addNotice(Node* panel, const Block& block, Menu* looks) {
   Sprite* bar = place(panel, makePicture("notice/GG_UI_BAN_01.png"), {0, block.height - 12}, {0, 1});
   Label* title = place(bar, makeText(block.notice.title(), 24), {10, bar->getContentSize().height / 2 + 2}, {0, 0.5f});
   fitWidth(title, titleWidth);
-  place(panel, block.text.get(), {listSize.width / 2, block.height - 50}, {0.5f, 1});
+  place(panel, block.text.get(), {listSize.width / 2, block.height - 54}, {0.5f, 1});
 
   const int feature = block.notice.sendtotype();
   if (!feature) return;

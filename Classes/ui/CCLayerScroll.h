@@ -7,6 +7,7 @@
 class CCLayerClip : public Layer {
  public:
   void SetClip(Vec2 low, Vec2 high) { clip_ = {low, {high.x - low.x, high.y - low.y}}; }
+  void SetScrolls(Renderer::Scrolls scrolls) { scrolls_ = scrolls; }  // ways in which contents are meant to be cut
   void visit(Renderer& renderer) override;
 
  protected:
