@@ -4,7 +4,10 @@
 #include "app/Singleton.h"
 #include "engine/Object.h"
 
+class CardGeneral;
+
 class StrengthenCtr : public engine::Object, public Singleton<StrengthenCtr> {
  public:
   void initStrengthenLogicNull();
+  void initStrengthenLogicGeneral(const CardGeneral& general);  // of the team; see CardCtr
 };

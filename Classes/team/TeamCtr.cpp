@@ -1,8 +1,349 @@
 #include "team/TeamCtr.h"
 
-#include "app/NotBuiltYet.h"
+#include "card/CardCtr.h"
+#include "card/CardListContainer.h"
+#include "card/CardListLogic.h"
+#include "data/CCDataCenter.h"
+#include "data/Player.h"
+#include "data/ReadPlayerConfig.h"
+#include "data/ReadStrenglenConfig.h"
+#include "guide/GuideQuests.h"
+#include "shop/ShopCtr.h"
+#include "strengthen/EqumentStrengthenLayer.h"
+#include "strengthen/ForgingLayer.h"
+#include "strengthen/StrengthenCtr.h"
+#include "team/ChangeTeamView.h"
+#include "team/HeroCardView.h"
 #include "team/TeamLogic.h"
+#include "team/TeamView.h"
+#include "team/TipOpenTeamView.h"
+#include "team/WpCardView.h"
+#include "ui/CommonTipBox.h"
+#include "ui/Layout.h"
 
-void TeamCtr::initTeamLogic() { TeamLogic::getInstance()->updateTeamIfNeed(); }
-void TeamCtr::initTeamView(int position) { notBuiltYet("TeamCtr::initTeamView"); }
-void TeamCtr::initSendHeroCardView() { notBuiltYet("TeamCtr::initSendHeroCardView"); }
+static TeamLogic* logic() { return TeamLogic::getInstance(); }
+
+template <class Screen>
+static void remove(const Weak<Screen>& screen) {
+  if (screen) screen->removeFromParent();
+}
+
+TeamCtr::TeamCtr() {
+  EventHub::getInstance()->addObserver(
+      this, [] { logic()->setNeedUpdateCurTeam(1); }, "WUJI_INFO_UPDATA");  // dancers change what a team is worth
+}
+
+// --- The team screen
+
+void TeamCtr::initTeamLogic() {
+  logic()->setDelegate(this);
+  logic()->updateTeamIfNeed();
+}
+
+void TeamCtr::initTeamView(int position) {
+  initTeamLogic();
+  logic()->setOperateHeroIdx(position);
+  if (!teamView) {
+    g_gameMidBg->removeAllChildren();
+    teamView = place(g_gameMidBg, make<TeamView>(), {0, 0});
+    teamView->setDelegate(this);
+    teamView->setDataSoruce(this);
+  }
+  teamView->setVisible(true);
+  teamView->setHeroIdx(position);
+  teamView->initUi();
+  showBottomBar(true);
+}
+
+void TeamCtr::refreshTeamView(int position) {
+  if (teamView) teamView->updataTeamView(position);
+}
+
+void TeamCtr::setTeamViewFromStrengh(bool show) {
+  if (teamView) teamView->setVisible(show);
+  if (!show) return;
+  showBottomBar(true);
+  logic()->updateTeamIfNeed();
+}
+
+TEAM_STRUCT* TeamCtr::getTeamData(Object*) { return logic()->getCurTeamData(); }
+int TeamCtr::getTeamNo(Object*) { return logic()->getCurTeam(); }
+HeroDataForView* TeamCtr::getTeamHeroDataForView(Object*, int position) {
+  return logic()->genHeroDataForViewInCurTeam(position);
+}
+WpsDataForView* TeamCtr::getTeamWpsDataForView(Object*, int position, int slot) {
+  return logic()->genWpsDataForViewInCurTeam(position, slot);
+}
+int TeamCtr::getTeamHeroIsLock(Object*, int position) { return logic()->getTeamHeroIsLock(position); }
+void TeamCtr::setOpereateHeroIdx(Object*, int position) { logic()->setOperateHeroIdx(position); }
+
+void TeamCtr::gotoShowGhost(Object*, int position) {
+  logic()->setOperateHeroIdx(position);
+  CCDataCenter::getInstance()->goToAppend();
+}
+
+// --- What has changed in the team
+
+void TeamCtr::curTeamChanged(int) {
+  refreshTeamView(0);
+  remove(changeTeamView);
+}
+
+void TeamCtr::newTeamOpened(int) {
+  if (changeTeamView) fillChangeTeamView();
+}
+
+void TeamCtr::changeHero(int position) {
+  if (!teamView) return;
+  refreshTeamView(position);
+  teamView->showNewUsOpenedTip(logic()->getNewOpenUsCountByIdx(position),
+                               logic()->getNewOpenUsCountOutOfIdx(position));
+}
+
+void TeamCtr::downHero(int) {
+  remove(fjCardView);
+  showBottomBar(true);
+}
+
+void TeamCtr::unuseWps(int, int) {
+  remove(wpCardView);
+  refreshTeamView();
+}
+
+// --- The pages of its cards
+
+template <class Page>
+void TeamCtr::showPage(Page* page, Weak<Page>* slot) {
+  remove(*slot);
+  page->initUi();
+  page->setDelegate(this);
+  *slot = place(g_gameMidBg, page, {0, 0});
+  showBottomBar(false);
+}
+
+void TeamCtr::gotoShowHeroCard(Object*, int position) {
+  logic()->setOperateHeroIdx(position);
+  auto* page = HeroCardView::create();
+  if (page->initData(position)) showPage(page, &heroCardView);
+}
+
+void TeamCtr::gotoShowFuJiang(Object*, int position, int deputySlot) {
+  logic()->setOperateHeroIdx(position);
+  auto* page = HeroCardView::create();
+  if (!page->initData(logic()->getCurFjByIdx(deputySlot))) return;
+  logic()->setOperateFjIdx(deputySlot);
+  page->setTeamFlag(HeroCardView::deputy);
+  showPage(page, &fjCardView);
+}
+
+void TeamCtr::gotoShowWps(Object*, int position, int slot) {
+  logic()->setOperateHeroIdx(position);
+  logic()->setOperateWpsIdx(slot);
+  auto* page = WpCardView::create();
+  if (!page->initData(position, slot)) return;
+  page->setShowForging(true);
+  showPage(page, &wpCardView);
+}
+
+// A general whom the level-up of the first one brings along.
+void TeamCtr::initSendHeroCardView() {
+  const CardGeneral* first = logic()->getGeneralCardInCurTeam(0);
+  CardGeneral companion;
+  companion.set_cardtypeid(GetRelativeGeneralBySelected(first ? first->cardtypeid() : 0));
+  companion.set_cardlevel(1);
+  companion.set_curstar(2);
+  companion.set_state(1);
+  auto* page = HeroCardView::create();
+  if (page->initData(&companion)) showPage(page, &heroCardView);
+}
+
+int TeamCtr::GetRelativeGeneralBySelected(int cardTypeId) {
+  static constexpr std::pair<int, int> companions[] = {{1004, 1052}, {1005, 1041}, {2003, 2045}, {2005, 2042},
+                                                       {2009, 2046}, {3004, 3044}, {3005, 3045}, {3012, 3042}};
+  for (const auto& [general, companion] : companions)
+    if (general == cardTypeId) return companion;
+  return 1049;
+}
+
+void TeamCtr::gotoDownHero(Object* page, const CardGeneral* general) {
+  if (page != fjCardView.get() || !general) return;  // the others can only be replaced
+  logic()->downFjRequest(logic()->getOperateHeroIdx(), logic()->getOperateFjIdx(), general->cardid());
+}
+
+void TeamCtr::gotoUnUseWp(int cardId) {
+  logic()->unUseWpsRequest(logic()->getOperateHeroIdx(), logic()->getOperateWpsIdx(), cardId);
+}
+
+void TeamCtr::gotoGetOffWps(Object*, int position, int slot) {
+  logic()->setOperateHeroIdx(position);
+  logic()->setOperateWpsIdx(slot);
+  if (const CardEquipment* card = logic()->getEquipmentCardInCurTeam(position, slot)) gotoUnUseWp(card->cardid());
+}
+
+void TeamCtr::closeWpCardView() {
+  if (!forgingLayer) setTeamViewFromStrengh(true);
+}
+
+void TeamCtr::wpCardViewDismiss() { showBottomBar(!forgingLayer && !equmentStrengthenLayer); }
+
+// --- Strengthening a general
+
+void TeamCtr::gotoStrengthHero(Object*, int position) {
+  logic()->setOperateHeroIdx(position);
+  gotoStrengthenHero(nullptr, logic()->getGeneralCardInCurTeam(position));
+}
+
+void TeamCtr::gotoStrengthenHero(Object*, const CardGeneral* general) {
+  if (!general) return;
+  const int star = general->curstar();
+  const int cap = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(star, general->curclass());
+  const bool canGrow = general->cardlevel() < cap;
+  if (!canGrow && (star <= 2 || star > 9)) {
+    CommonTipBox::showCommonTipBox(star <= 2 ? "已强化到最高等级" : "金卡不能再进阶");
+    return showBottomBar(true);
+  }
+  setTeamViewFromStrengh(false);
+  if (canGrow)
+    CardCtr::getInstance()->consumeGeneralsRequestFromTeam(*general);
+  else
+    StrengthenCtr::getInstance()->initStrengthenLogicGeneral(*general);
+}
+
+// --- Changing and opening teams
+
+void TeamCtr::fillChangeTeamView() {
+  std::array<bool, ChangeTeamView::teams> open;
+  for (int team = 0; team < ChangeTeamView::teams; ++team) open[team] = logic()->getTeamIsLock(team);
+  changeTeamView->setInfo(open);
+}
+
+ChangeTeamView* TeamCtr::openChangeTeamView(bool type) {
+  const int level = ReadPlayerConfig::getInstance()->getOpenLevelByKey("TEAM_CHANGE");
+  if (Player::getInstance()->getLevel() < level) {
+    CommonTipBox::showCommonTipBox("达到" + std::to_string(level) + "级开启");
+    return nullptr;
+  }
+  if (!changeTeamView) changeTeamView = ChangeTeamView::create();
+  changeTeamView->setDelegate(this);
+  changeTeamView->setType(type);
+  fillChangeTeamView();
+  return changeTeamView;
+}
+
+void TeamCtr::initChangeTeamView(bool type) {
+  if (!changeTeamView) place(g_gameMidBg, openChangeTeamView(type), {0, 0});
+}
+
+void TeamCtr::selectTeam(int teamIndex) {
+  logic()->setOperateTeamIdx(teamIndex);
+  logic()->changeTeamRequest(teamIndex);
+  remove(changeTeamView);
+}
+
+void TeamCtr::gotoTipOpenTeam(int teamIndex) {
+  logic()->setOperateTeamIdx(teamIndex);
+  logic()->calculatOpenTeamCoin(teamIndex);
+  remove(tipOpenTeamView);
+  tipOpenTeamView = TipOpenTeamView::create(logic()->getOpenTeamCornType(), logic()->getOpenTeamCornValue());
+  tipOpenTeamView->setDelegate(this);
+  place(g_gameMidBg, tipOpenTeamView.get(), {0, 0});
+}
+
+void TeamCtr::openTeam() {
+  if (logic()->getOpenTeamEnoughCoin())
+    logic()->activeTeamRequest(logic()->getOperateTeamIdx());
+  else
+    ShopCtr::getInstance()->commonBuyCheckEnough(logic()->getOpenTeamCornType(), logic()->getOpenTeamCornValue());
+}
+
+// --- Choosing a card
+
+void TeamCtr::openPicker(CardListType type, int cardClass) {
+  constexpr int teamPosition = 4;
+  cardListType = type;
+  auto* list = CardListLogic::getInstance();
+  list->setDelegateCtr(this);
+  list->clearGeneralList();
+  list->clearEquipmentList();
+  list->changeRequestCondition(CardListLogic::single, teamPosition, cardClass);
+  list->cardListRequest();
+}
+
+// The first general leads the tutorial until this level.
+bool TeamCtr::canChangeMainHero() {
+  const int level = guide::openLevel(11, 1);
+  if (logic()->getOperateHeroIdx() != 0 || Player::getInstance()->getLevel() > level) return true;
+  CommonTipBox::showCommonTipBox(std::to_string(level) + "级以前不能更换主将。");
+  return false;
+}
+
+void TeamCtr::gotoSelectHero(int position) {
+  logic()->setOperateHeroIdx(position);
+  openPicker(newHero, 1);
+}
+
+void TeamCtr::gotoChangeHeroCard(Object*, int position) {
+  logic()->setOperateHeroIdx(position);
+  if (canChangeMainHero()) openPicker(replacement, 1);
+}
+
+void TeamCtr::gotoChangeHero(Object* page, const CardGeneral*) {
+  if (canChangeMainHero()) openPicker(page == fjCardView.get() ? otherDeputy : replacement, 1);
+}
+
+void TeamCtr::gotoSelectFuJiang(Object*, int position, int deputySlot) {
+  logic()->setOperateHeroIdx(position);
+  logic()->setOperateFjIdx(deputySlot);
+  openPicker(newDeputy, 1);
+}
+
+void TeamCtr::gotoSelectWps(Object*, int position, int slot) {
+  logic()->setOperateHeroIdx(position);
+  logic()->setOperateWpsIdx(slot);
+  openPicker(equipment, slot + 2);
+}
+
+void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
+  if (cardListContainer) return cardListContainer->refreshCardList();
+  remove(heroCardView);
+  remove(fjCardView);
+  auto* picker = make<CardListContainer>();
+  picker->setShowForging(true);
+  picker->initUi();
+  picker->setDelegate(this);
+  cardListContainer = place(g_gameMidBg, picker, {0, 0});
+  if (teamView) setTeamViewFromStrengh(false);
+  showBottomBar(false);
+}
+
+void TeamCtr::equipmentCardListEmpty(int) {
+  constexpr const char* kinds[] = {"武器", "装备", "马匹", "宝物"};
+  const int slot = logic()->getOperateWpsIdx();
+  const char* kind = kinds[slot >= 0 && slot < 4 ? slot : 0];
+  CommonTipBox::showCommonTipBox("报告主公，现在没有" + std::string(kind) + "可用", 2, 1);
+}
+
+void TeamCtr::closeCardList() {
+  remove(cardListContainer);
+  setTeamViewFromStrengh(true);
+}
+
+void TeamCtr::confirmCardList() {
+  auto* list = CardListLogic::getInstance();
+  const int position = logic()->getOperateHeroIdx(), deputySlot = logic()->getOperateFjIdx();
+  if (const CardGeneral* chosen = list->getRadioGeneral(); chosen && cardListType != equipment) {
+    const CardGeneral general = *chosen;
+    list->clearGeneralList();
+    closeCardList();
+    if (cardListType == replacement) logic()->changeHeroRequest(position, general);
+    if (cardListType == newHero) logic()->upHeroRequest(position, general);
+    if (cardListType == newDeputy) logic()->upFjRequest(position, deputySlot, general);
+    if (cardListType == otherDeputy) logic()->changeFjRequest(position, deputySlot, general);
+  }
+  if (const CardEquipment* chosen = list->getRadioEquipment(); chosen && cardListType == equipment) {
+    const CardEquipment card = *chosen;
+    list->clearEquipmentList();
+    closeCardList();
+    logic()->useWpsRequest(position, logic()->getOperateWpsIdx(), card);
+  }
+}

@@ -1,0 +1,65 @@
+#include "card/CardCell.h"
+
+#include "data/ReadCardConfig.h"
+#include "data/ReadStrenglenConfig.h"
+#include "ui/CardsUpdateLoad.h"
+#include "ui/Layout.h"
+
+namespace {
+
+constexpr const char* font = "Thonburi-Bold";
+constexpr int inTeam = 2, asDeputy = 4, asSoul = 5;  // states of a card
+constexpr Vec2 stateSpot{-3, 30};
+
+Vec2 middleOf(const Node* node) { return Rect({0, 0}, node->getContentSize()).center(); }
+
+MenuItemSprite* makeUnknown(int typeId) {
+  Sprite* frame = CardsUpdateLoad::getInstance()->getSpriteOfHeadByStar(1, 0);
+  place(frame, makeText(std::to_string(typeId), 20, {255, 255, 255}, "Thonburi"), middleOf(frame));
+  auto* cell = make<MenuItemSprite>(frame);
+  cell->setEnabled(false);
+  return cell;
+}
+
+void addName(Node* frame, const std::string& name, int level, int levelCap) {
+  auto* plate = place(frame, makePicture("Card/JY_UI_obj_02.png"), {middleOf(frame).x, -44}, {0.5f, 0});
+  const float middle = plate->getContentSize().width / 2;
+  fitWidth(place(plate, makeText(name, 17, {0, 0, 0}, font), {middle, 32}), plate->getContentSize().width - 6);
+  const std::string cap = "/" + std::to_string(levelCap);
+  auto* now = makeText("LV." + std::to_string(level), 15, {200, 0, 0}, font);
+  auto* most = makeText(cap, 15, {81, 43, 17}, font);
+  const float width = now->getContentSize().width + most->getContentSize().width;
+  place(plate, now, {middle - width / 2, 11}, {0, 0.5f});
+  place(plate, most, {middle + width / 2, 11}, {1, 0.5f});
+}
+
+}  // namespace
+
+Sprite* makeCardHead(int star, const std::string& picture, const std::string& folder) {
+  const auto* pictures = CardsUpdateLoad::getInstance();
+  Sprite* frame = pictures->getSpriteOfHeadByStar(star, folder == "generals" ? 1 : 2);
+  place(frame, pictures->getSpriteFromWriteablePath(picture, folder), middleOf(frame));
+  return frame;
+}
+
+MenuItemSprite* makeCardCell(const CardGeneral& card, Callback<MenuItem*> tapped) {
+  const auto* row = ReadCardConfig::getInstance()->getGeneralConfigById(card.cardtypeid());
+  if (!row) return makeUnknown(card.cardtypeid());
+  Sprite* frame = makeCardHead(card.curstar(), row->getCardHeadImg(), "generals");
+  place(frame, CardsUpdateLoad::getInstance()->getOccupation(row->getCardOccupation()), {72, 74});
+  if (card.state() == inTeam || card.state() == asDeputy || card.state() == asSoul)
+    place(frame, makePicture("Card/NJY_ui_obj_01.png"), stateSpot, {0, 0});
+  addName(frame, row->getCardName(), card.cardlevel(),
+          ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(card.curstar(), card.curclass()));
+  return make<MenuItemSprite>(frame, nullptr, nullptr, std::move(tapped));
+}
+
+MenuItemSprite* makeCardCell(const CardEquipment& card, Callback<MenuItem*> tapped) {
+  const auto* row = ReadCardConfig::getInstance()->getEquipmentConfigById(card.cardtypeid());
+  if (!row) return makeUnknown(card.cardtypeid());
+  Sprite* frame = makeCardHead(card.curstar(), row->getCardHeadImg(), "equipments");
+  if (card.state() == inTeam) place(frame, makePicture("Card/NJY_ui_obj_03.png"), stateSpot, {0, 0});
+  addName(frame, row->getCardName(), card.cardlevel(),
+          ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(card.curstar(), 0));
+  return make<MenuItemSprite>(frame, nullptr, nullptr, std::move(tapped));
+}

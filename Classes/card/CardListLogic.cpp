@@ -1,0 +1,210 @@
+#include "card/CardListLogic.h"
+
+#include <algorithm>
+
+#include "card/CardLogic.h"
+#include "guide/GuideQuests.h"
+#include "net/Request.h"
+#include "team/CardOrder.h"
+#include "team/TeamLogic.h"
+#include "ui/CommonTipBox.h"
+
+namespace {
+
+enum Entry { collection = 1, feeding = 2, promotion = 3, teamPosition = 4, selling = 7, retiring = 8, soulsOfPosition = 9,
+             soulMaterial = 10, exchange = 11 };
+
+// How the server sorts, by the player's choice.
+constexpr struct {
+  int by, type;  // by -1: as before
+} sortings[] = {{-1, 0}, {1, 1}, {0, 1}, {1, 2}, {0, 2}};
+
+constexpr CardCommand none{0};
+constexpr struct {
+  CardCommand generals, equipment;
+} lists[] = {{none, none},
+             {cmd::listGenerals, cmd::listEquipment},
+             {cmd::listSpareGenerals, cmd::listSpareEquipment},
+             {cmd::listStageMaterial, none},
+             {cmd::listTeamGenerals, cmd::listTeamEquipment},
+             {cmd::listStageMaterial, cmd::listEquipmentMaterial},
+             {cmd::listMarketGenerals, cmd::listEquipmentMaterial},
+             {cmd::listGenerals, cmd::listEquipment},
+             {cmd::listSpareGenerals, none},
+             {cmd::listSouls, none},
+             {cmd::listSoulMaterial, none},
+             {none, cmd::listExchangeSources}};
+
+// Some guide quests offer cards of their own.
+CardCommand duringQuest(CardCommand command) {
+  const int quest = guide::currentQuest();
+  if (command == cmd::listTeamGenerals && quest == 3) return cmd::listTeamGeneralsQuest3;
+  if (command == cmd::listTeamGenerals && quest == 12) return cmd::listTeamGeneralsQuest12;
+  if (command == cmd::listSpareGenerals && quest == 10) return cmd::listSpareGeneralsQuest10;
+  return command;
+}
+
+template <class Card>
+const Card* at(const std::vector<Card>& cards, int index) {
+  return index >= 0 && index < std::ssize(cards) ? &cards[index] : nullptr;
+}
+
+constexpr int confirmButton = 2, okCaption = 2;
+constexpr const char* noGenerals =
+    "报告主公，现在没有武将可用，您可以：\\n1、到天下和副本跑跑任务\\n2、到招贤里试试运气";
+constexpr const char* noEquipment = "报告主公，现在没有装备可用";
+
+}  // namespace
+
+void ProtocolCardListCtr::generalCardListEmpty(int) {
+  CommonTipBox::showCommonTipBox(noGenerals, confirmButton, okCaption, {0, 0});
+}
+void ProtocolCardListCtr::equipmentCardListEmpty(int) {
+  CommonTipBox::showCommonTipBox(noEquipment, confirmButton, okCaption, {0.5f, 0});
+}
+
+// --- Asking
+
+void CardListLogic::changeRequestCondition(int selectType, int entry, int cardClass, int position) {
+  CardSelectType = selectType;
+  CardEntry = entry;
+  CardClass = cardClass;
+  SrcGeneralIndex = entry == soulsOfPosition && position >= 0 && position < 5 ? position : -1;
+  material = {};
+  if (selectType != multiple) {
+    TotalCoinNum = 0;
+    selectedIdList.clear();
+  }
+  readOrder();
+}
+
+// Begins the list as the player wants it sorted and filtered.
+void CardListLogic::readOrder() {
+  CardOrder order = CardOrder::load(CardSelectType, CardEntry, CardClass);
+  if (CardEntry == retiring) {
+    order.stars = CardOrder(CardSelectType, CardEntry, CardClass).stars;
+    order.store();
+  }
+  const bool isEquipment = CardClass >= 2 && CardClass <= 4;
+  const bool isMixed = CardEntry == exchange || (CardSelectType == browse && CardEntry == collection && isEquipment);
+  EtCondition = isMixed ? "2|3|4" : CardOrder::join(order.classes);
+  StarCondition =
+      CardEntry == promotion || CardEntry == soulMaterial ? "3|4|5|6|7|8|9|10" : CardOrder::join(order.stars);
+  const auto& sorting = sortings[order.order];
+  if (sorting.by >= 0) OrderBy = sorting.by;
+  OrderType = sorting.type;
+  Page = 1;
+  CardRadioIndex = 0;
+  HasMore = false;
+  ++listNumber;
+}
+
+void CardListLogic::cardListRequest(int cardId, int start) {
+  CardRequest message;
+  if (cardId > 0) {
+    message.set_cardid(cardId);
+    CardId = cardId;
+  }
+  if (SrcGeneralIndex >= 0) message.set_cardindex(SrcGeneralIndex + 1);
+  message.set_page(Page);
+  message.set_orderby(OrderBy);
+  message.set_ordertype(OrderType);
+  message.set_starcondition(StarCondition);
+  message.set_etcondition(EtCondition);
+  if (material.stage > 0) message.set_curclass(material.stage);
+  message.set_curlv(material.level);
+  if (material.star > 0) message.set_curstar(material.star);
+
+  CardCommand command = none;
+  if (CardEntry >= 0 && CardEntry < static_cast<int>(std::size(lists)))
+    command = duringQuest(EtCondition == "1" ? lists[CardEntry].generals : lists[CardEntry].equipment);
+  if (CardEntry == collection && Page > 1 && start != 0) message.set_start(start);
+  if (CardEntry == feeding && CardSelectType == single && command == cmd::listSpareEquipment)
+    command = cmd::listEquipment;
+  if (CardEntry == promotion && material.raisesStar) command = cmd::listStarMaterial;
+  if (CardEntry == teamPosition) message.set_teamno(TeamLogic::getInstance()->getCurTeam());
+  if (CardEntry == selling) message.set_searchtype(1);
+  if (const auto* cards = CardLogic::getInstance(); CardEntry == exchange && cards->getEquipmentExchangeId() != 0) {
+    command = cmd::listExchangeTargets;
+    if (cards->EquipmentSrc) message.set_equipmentid(cards->EquipmentSrc->cardid());
+  }
+  if (command == none) return engine::log("no list of cards for entry %d, classes %s", CardEntry, EtCondition.c_str());
+
+  request(command, message, this, [this, list = listNumber, page = Page](const CardResponse& reply) {
+    if (list == listNumber && page == Page) cardListResponse(reply);
+  });
+}
+
+void CardListLogic::reorderCardListRequest() {
+  selectedIdList.clear();
+  TotalCoinNum = 0;
+  SrcGeneralIndex = -1;
+  readOrder();
+  cardListRequest(CardId);
+}
+
+void CardListLogic::cardListResponse(const CardResponse& reply) {
+  HasMore = reply.hasmore();
+  ++Page;
+  if (isOfGenerals()) {
+    for (const CardGeneral& card : reply.generallist())
+      if (std::ranges::find(excluded, card.cardid()) == excluded.end()) generals.push_back(card);
+  } else {
+    equipments.insert(equipments.end(), reply.equipmentlist().begin(), reply.equipmentlist().end());
+  }
+  const engine::Weak<ProtocolCardListCtr> receiver = DelegateCtr;
+  if (!receiver) return;
+  if (getCardCount() > 0 || receiver->ignorCardListEmpty(Page))
+    receiver->receiveCardListResponse(reply, Page);
+  else if (isOfGenerals())
+    receiver->generalCardListEmpty(Page);
+  else
+    receiver->equipmentCardListEmpty(Page);
+}
+
+// --- The cards
+
+const CardGeneral* CardListLogic::getGeneralById(int cardId) const {
+  const auto card = std::ranges::find(generals, cardId, &CardGeneral::cardid);
+  return card == generals.end() ? nullptr : &*card;
+}
+
+CardEquipment* CardListLogic::getEquipmentById(int cardId) {
+  const auto card = std::ranges::find(equipments, cardId, &CardEquipment::cardid);
+  return card == equipments.end() ? nullptr : &*card;
+}
+
+void CardListLogic::clearGeneralList() {
+  generals.clear();
+  excluded.clear();
+}
+
+void CardListLogic::clearEquipmentList() { equipments.clear(); }
+
+// --- The choice
+
+int CardListLogic::cardIdAt(int index) const {
+  if (isOfGenerals()) {
+    const CardGeneral* card = at(generals, index);
+    return card ? card->cardid() : 0;
+  }
+  const CardEquipment* card = at(equipments, index);
+  return card ? card->cardid() : 0;
+}
+
+void CardListLogic::setRadioIdxByID(int cardId) {
+  for (int index = 0; index < getCardCount(); ++index)
+    if (cardIdAt(index) == cardId) return setCardRadioIndex(index);
+}
+
+const CardGeneral* CardListLogic::getRadioGeneral() const {
+  return isOfGenerals() ? at(generals, CardRadioIndex) : nullptr;
+}
+
+const CardEquipment* CardListLogic::getRadioEquipment() const {
+  return isOfGenerals() ? nullptr : at(equipments, CardRadioIndex);
+}
+
+bool CardListLogic::isCurIdSelected(int index) const {
+  return std::ranges::find(selectedIdList, cardIdAt(index)) != selectedIdList.end();
+}

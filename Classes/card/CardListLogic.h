@@ -1,0 +1,95 @@
+// The model behind every list of owned cards that the player pages through or picks from. The server filters, sorts and
+// pages; this keeps what has come of the current list. There is one list at a time, shared by all features:
+//
+//   auto* list = CardListLogic::getInstance();
+//   list->setDelegateCtr(this);                          // gets the pages
+//   list->clearGeneralList();
+//   list->changeRequestCondition(CardListLogic::single, 4, 1);  // a general for a team position
+//   list->cardListRequest();                             // page 1; again: the next one, while getHasMore()
+//
+// CardListContainer shows the list and lets the player choose.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "app/Property.h"
+#include "app/Singleton.h"
+#include "card/CardDelegates.h"
+#include "protos/Card.pb.h"
+
+struct CardOrder;
+
+class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
+ public:
+  enum SelectType { browse = 0, single = 1, multiple = 2 };
+
+  void setDelegateCtr(engine::Weak<ProtocolCardListCtr> receiver) { DelegateCtr = receiver; }
+
+  // Begins a list. The entry says which feature wants it, and thereby what the server offers:
+  //   1 the collection, and cards to use a prop on   2 generals to feed to another   3 material for a promotion
+  //   4 for a team position                          5 to compose a treasure with    6 to pay on the black market with
+  //   7 to sell                                      8 generals to retire            9 war souls for a team position
+  //   10 material for a war soul                     11 equipment of an exchange
+  // Classes: 1 general, 2 weapon, 3 armour, 4 horse, 5 treasure. Entry 9 also needs the position (0..4). How the player
+  // wants such a list filtered and sorted is remembered (CardOrder).
+  void changeRequestCondition(int selectType, int entry, int cardClass, int position = -1);
+  // What cards must be like to serve as material, for entries 3 and 10; counts for the current list. 0: doesn't matter.
+  struct Material {
+    int star = 0, stage = 0, level = 0;
+    bool raisesStar = false;  // entry 3: for a star, otherwise for a stage
+  };
+  void setMaterial(const Material& needed) { material = needed; }
+
+  // Asks for the next page. `cardId` is the card that the list is for; `start`, for entry 1, how many cards the
+  // collection screen holds already.
+  void cardListRequest(int cardId = -1, int start = 0);
+  void reorderCardListRequest();  // anew, after the player has sorted or filtered it
+
+  int getCardSelectType() const { return CardSelectType; }
+  int getCardEntry() const { return CardEntry; }
+  int getCardClass() const { return CardClass; }
+  bool isOfGenerals() const { return CardClass == 1; }
+  int getCardId() const { return CardId; }
+  bool getHasMore() const { return HasMore; }
+  PROPERTY(int, Page, 1)  // the next to ask for
+
+  // What has come, in the server's order
+  const std::vector<CardGeneral>& getGeneralList() const { return generals; }
+  const std::vector<CardEquipment>& getEquipmentList() const { return equipments; }
+  int getCardCount() const { return static_cast<int>(isOfGenerals() ? generals.size() : equipments.size()); }
+  const CardGeneral* getGeneralById(int cardId) const;
+  CardEquipment* getEquipmentById(int cardId);
+  void clearGeneralList();
+  void clearEquipmentList();
+  void addExpectIdList(const std::vector<int>& cardIds) { excluded = cardIds; }  // generals to leave out
+
+  // The player's choice: one card, by its place in the list …
+  PROPERTY(int, CardRadioIndex)
+  void setRadioIdxByID(int cardId);  // no change when it isn't there
+  const CardGeneral* getRadioGeneral() const;  // null when there is none
+  const CardEquipment* getRadioEquipment() const;
+  // … or several, by their ids, with the silver that they cost or bring together
+  std::vector<int> selectedIdList;
+  bool isCurIdSelected(int index) const;
+  PROPERTY(int, TotalCoinNum)
+  PROPERTY(int, CardStar)  // of the card that they are fed to
+
+ private:
+  void readOrder();
+  void cardListResponse(const CardResponse& reply);
+  int cardIdAt(int index) const;  // 0: none
+
+  engine::Weak<ProtocolCardListCtr> DelegateCtr;
+  int CardSelectType = browse, CardEntry = 0, CardClass = 0, CardId = -1;
+  int SrcGeneralIndex = -1;  // team position
+  Material material;
+  int OrderBy = 0, OrderType = 0;
+  std::string StarCondition, EtCondition;  // star grades and classes to list: "3|2|1"
+  bool HasMore = false;
+  int listNumber = 0;  // counts lists, so that late replies to an earlier one are noticed
+
+  std::vector<CardGeneral> generals;
+  std::vector<CardEquipment> equipments;
+  std::vector<int> excluded;
+};

@@ -1,0 +1,97 @@
+// The player's own cards as the card screens show them: what has been loaded of the collection, the compendium, the
+// general who is being fed, and the cards that are chosen to feed, sell or exchange. The screens and their controller
+// fill it; it sends nothing itself.
+#pragma once
+
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "app/Property.h"
+#include "app/Singleton.h"
+#include "engine/Object.h"
+#include "protos/Card.pb.h"
+
+class ItemConfig;
+
+class CardLogic : public engine::Object, public Singleton<CardLogic> {
+ public:
+  // A tab of the collection screen, with the pages that have come.
+  template <class Card>
+  struct Tab {
+    std::vector<Card> cards;  // in the server's order
+    int CurIdx = 0;           // the chosen one
+    bool IsRquest = false;    // its first page has come since the screen opened
+    bool HasMore = false;
+    int Page = 1;  // the next to ask for
+
+    template <class List>
+    void add(const List& page) {
+      cards.insert(cards.end(), page.begin(), page.end());
+    }
+    Card* current() { return CurIdx >= 0 && CurIdx < std::ssize(cards) ? &cards[CurIdx] : nullptr; }
+    void remove(int index) {
+      if (index >= 0 && index < std::ssize(cards)) cards.erase(cards.begin() + index);
+    }
+    void clear() {
+      cards.clear();
+      CurIdx = 0;
+    }
+  };
+  Tab<CardGeneral> generals;
+  Tab<CardEquipment> equipments, treasures;
+  PROPERTY(int, CardTabIndex)  // 0 generals, 1 equipment, 2 treasures
+  void deleteAllData();        // the screen closes
+
+  // The compendium: every kind of card that the player has ever had.
+  void firstInitData(const CardResponse& reply);
+  bool isGeneralInHandBook(int typeId) const { return generalHandBookIds.contains(typeId); }
+  bool isEquipmentInHandBook(int typeId) const { return equipmentHandBookIds.contains(typeId); }
+
+  // Chosen cards, each with the key of its row in the table of levels ("level_star").
+  using Chosen = std::map<int, std::string>;
+
+  // Feeding a general: with other generals …
+  std::optional<CardGeneral> CurGeneral;
+  int getNeedExp() const;                       // to his next level; 0 at his cap
+  void changeConsumeCardInfo(const Chosen& cards);  // sets the sums
+  PROPERTY(std::string, ConsumeCardIds)             // "12|40|41"
+  PROPERTY(int, ConsumeCardNum)
+  PROPERTY(int, ConsumeExp)   // what they give, or the props below
+  PROPERTY(int, ConsumeCoin)  // what that costs
+  void strengthenSuccess(int level, int exp);
+
+  // … or with props, of which each single one has its place in a list.
+  PROPERTY(int, CardConsumeTabIndex)  // 1: with props
+  std::vector<const ItemConfig*> expCardList;
+  std::vector<int> selectedExpCards;           // places in it
+  PROPERTY(std::string, ExtSelectedCardIds)    // the same as "item-count|item-count"
+  void genExpCardList();                       // from the bag
+  bool isCurExpCardSelected(int place) const;
+  void expCardsStrengthenSuccess(int level, int exp);
+
+  void strengthenLevelUp(int level, int exp);  // his new level, however he has come to it
+
+  // Selling
+  PROPERTY(std::string, SellCardIds)
+  PROPERTY(int, SellValue)
+  PROPERTY(std::string, XjgtInfo)  // the gifts for a retired general, as a reward string
+  enum ValueKind { silver = 0, refining = 1, knowledge = 2 };
+  void changeBatchSellCardInfo(const Chosen& cards, int valueKind);  // sets the sums
+  PROPERTY(std::string, BatchSellCardIds)
+  PROPERTY(int, BatchSellCardNum)
+  PROPERTY(int, BatchSellValue)
+
+  // The exchange of equipment: the source hands its star and level on to the target.
+  PROPERTY(int, EquipCostType)
+  PROPERTY(int, EquipCostValue)
+  PROPERTY(int, EquipmentExchangeId)  // which of the two is being chosen; 0 the source
+  std::optional<CardEquipment> EquipmentSrc, EquipmentDst;
+  std::optional<CardEquipment> EquipmentSrcPreview, EquipmentDstPreview;  // as they will be
+  void genEquipmentExchangePreview();
+
+ private:
+  std::set<int> generalHandBookIds, equipmentHandBookIds;
+};

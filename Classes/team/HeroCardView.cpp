@@ -1,0 +1,166 @@
+#include "team/HeroCardView.h"
+
+#include "data/ReadStrenglenConfig.h"
+#include "team/CardShowView.h"
+#include "team/SkillIntroduceView.h"
+#include "team/TeamLogic.h"
+#include "ui/Buttons.h"
+#include "ui/Layout.h"
+
+namespace {
+
+constexpr Vec2 tileSpot{15, 382}, skillSpot{380, 375};
+constexpr Vec2 left{90, 6}, right{390, 6}, middle{240, 6};
+constexpr Color lit{255, 156, 0};
+constexpr int promotion = 28;  // caption of the strengthen button at his level cap
+constexpr int lowestPreview = 3, highestPreview = 9;
+
+}  // namespace
+
+// --- What it shows
+
+bool HeroCardView::show(HeroDataForView* hero) {
+  heroData = hero;
+  return hero;
+}
+
+bool HeroCardView::initData(const CardGeneral* general) {
+  if (!general) return false;
+  card = *general;
+  return show(TeamLogic::getHeroDataForView(*card));
+}
+
+bool HeroCardView::initData(int position) {
+  TeamFlag = member;
+  const CardGeneral* general = TeamLogic::getInstance()->getGeneralCardInCurTeam(position);
+  if (!general) return false;
+  card = *general;
+  return show(TeamLogic::getInstance()->genHeroDataForViewInCurTeam(position));
+}
+
+bool HeroCardView::initData(int cardTypeId, int level) {
+  if (!initData(cardTypeId, level, 0, 0)) return false;
+  previewCardTypeId = cardTypeId;
+  baseStar = heroData->star;
+  if (baseStar < lowestPreview || baseStar > highestPreview)
+    nextPreviewStar = 0;
+  else
+    nextPreviewStar = baseStar < highestPreview ? baseStar + 1 : lowestPreview;
+  return true;
+}
+
+bool HeroCardView::initData(int cardTypeId, int level, int star, int stage) {
+  return show(TeamLogic::getHeroDataForView(cardTypeId, level, star, stage));
+}
+
+// --- The page
+
+struct HeroCardView::Action {
+  int flag;
+  Vec2 position;
+  int kind, caption;
+  void (HeroCardView::*pressed)();
+};
+const HeroCardView::Action HeroCardView::actions[] = {
+    {member, left, 2, 59, &HeroCardView::strongMenuHandler},
+    {member, right, 3, 56, &HeroCardView::changeMenuHandler},
+    {strengthen, middle, 2, 59, &HeroCardView::strongMenuHandler},
+    {choosing, middle + Vec2{0, 14}, 3, 54, &HeroCardView::selectMenuHandler},
+    {viewing, middle, 3, 22, &HeroCardView::returnClikCallback},
+    {previewing, left, 3, 22, &HeroCardView::returnClikCallback},
+    {previewing, right, 3, 46, &HeroCardView::upGradePreView},
+    {deputy, left, 2, 59, &HeroCardView::strongMenuHandler},
+    {deputy, right, 3, 57, &HeroCardView::downMenuHandler},
+    {withSoul, left, 3, 22, &HeroCardView::returnClikCallback},
+    {withSoul, right, 3, 216, &HeroCardView::cancelAppendMenuHandler},
+};
+
+void HeroCardView::initUi() {
+  Node* ground = initPage("Team/WLXQ_ui_txt_01.png");
+  addReturn({this, &HeroCardView::returnClikCallback});
+  if (!heroData) return;
+  addTile();
+  place(ground, make<SkillStrip>(heroData.get(), this), skillSpot, {0, 0});
+  addTexts(makeTexts(), heroData->getWay);
+  for (const Action& action : actions)
+    if (action.flag == TeamFlag) addAction(action);
+}
+
+void HeroCardView::addTile() {
+  if (heroShowView) heroShowView->removeFromParent();
+  auto* tile = HeroShowView::create();
+  tile->setInfo(heroData.get());
+  heroShowView = place(getGround(), tile, tileSpot, {0, 0});
+}
+
+void HeroCardView::addAction(const Action& action) {
+  int caption = action.caption;
+  const int cap = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(heroData->star, heroData->curClass);
+  if (action.pressed == &HeroCardView::strongMenuHandler && heroData->level >= cap && heroData->star >= 3)
+    caption = promotion;
+  place(getGround(), Buttons::create(action.kind, caption, {this, action.pressed}), action.position, {0.5f, 0});
+}
+
+CardDetailPage::Texts HeroCardView::makeTexts() const {
+  Texts texts;
+  if (heroData->canAppend > 0) {
+    constexpr const char* kinds[] = {"斗攻类魂将，可附体斗攻类将领", "计攻类魂将，可附体计攻类将领",
+                                     "医疗类魂将，可附体医生类将领"};
+    addHeading(texts, "将魂");
+    const int kind = heroData->occupation;
+    addLine(texts, kind >= 1 && kind <= 3 ? kinds[kind - 1] : "");
+  }
+  addHeading(texts, "缘义");
+  for (const BondForView& bond : heroData->us)
+    if (!bond.name.empty()) addLine(texts, bond.name + ": " + bond.detail, bond.state == 1 ? lit : cream);
+  addHeading(texts, "传记");
+  addLine(texts, heroData->intro);
+  return texts;
+}
+
+void HeroCardView::onEnter() {
+  CardDetailPage::onEnter();
+  showBottomBar(false);
+}
+
+void HeroCardView::onExit() {
+  CardDetailPage::onExit();
+  if (Delegate) Delegate->heroCardViewDismiss(this);
+}
+
+// --- The buttons
+
+void HeroCardView::returnClikCallback() {
+  if (Delegate) Delegate->closeHeroCardView(this);
+  removeFromParent();
+}
+
+void HeroCardView::strongMenuHandler() {
+  if (Delegate) Delegate->gotoStrengthenHero(this, getHeroCard());
+  removeFromParent();
+}
+
+void HeroCardView::changeMenuHandler() {
+  if (Delegate) Delegate->gotoChangeHero(this, getHeroCard());
+}
+
+void HeroCardView::downMenuHandler() {
+  if (Delegate) Delegate->gotoDownHero(this, getHeroCard());
+}
+
+void HeroCardView::selectMenuHandler() {
+  if (Delegate) Delegate->gotoSelectHero(this, getHeroCard());
+}
+
+void HeroCardView::cancelAppendMenuHandler() {
+  if (Delegate) Delegate->gotoCancelAppend(this);
+  removeFromParent();
+}
+
+// Only the picture changes: what he would be like with one star more, and from the beginning after the last.
+void HeroCardView::upGradePreView() {
+  if (nextPreviewStar == 0) return;
+  initData(previewCardTypeId, 1, nextPreviewStar, 0);
+  nextPreviewStar = std::max(baseStar, nextPreviewStar < 8 ? nextPreviewStar + 1 : lowestPreview);
+  addTile();
+}
