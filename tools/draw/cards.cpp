@@ -118,6 +118,11 @@ void closeup(Canvas& canvas, const Box& box, const Step& step) {
   figure(canvas, {box.x + box.w * 0.36 - size / 2, box.y + 6, size, size}, personOf(step));
 }
 
+// A general alone: `person 关羽 cloth=green box=…`.
+void person(Canvas& canvas, const Box& box, const Step& step) {
+  figure(canvas, box.centred(box.side(), box.side()), personOf(step));
+}
+
 // A piece of equipment in the light of its rank: `thing sword stars=5`.
 void thing(Canvas& canvas, const Box& box, const Step& step) {
   const Tone& rank = starTone(int(step.number("stars", 1)));
@@ -146,4 +151,4 @@ void shard(Canvas& canvas, const Box& box, const Step& step) {
 
 }  // namespace
 
-Verbs cardVerbs() { return {{"body", body}, {"head", head}, {"closeup", closeup}, {"thing", thing}, {"shard", shard}}; }
+Verbs cardVerbs() { return {{"body", body}, {"head", head}, {"closeup", closeup}, {"person", person}, {"thing", thing}, {"shard", shard}}; }

@@ -1,43 +1,22 @@
-// Light, fire, water and what else flies over a battlefield. Most effects are a brightness for each point of the
-// picture, turned into colour by a palette; `phase` runs from 0 to 1 through the frames of an animation.
+// Light about buttons, cards and windows; `phase` runs from 0 to 1 through the frames of an animation.
 #include <algorithm>
 #include <cmath>
 
 #include "emblem.h"
+#include "light.h"
 #include "recipe.h"
 #include "relief.h"
 
 namespace {
 
-// Colours from the faint edge to the hot middle.
-std::vector<Rgb> palette(const std::string& name) {
-  if (name == "fire") return {Rgb(0x8a1400, 0), Rgb(0xd23a04, 0.75), Rgb(0xff9016, 0.95), Rgb(0xffdc58), Rgb(0xfffdea)};
-  if (name == "smoke")
-    return {Rgb(0x2a2422, 0), Rgb(0x4c4440, 0.5), Rgb(0x7a706a, 0.7), Rgb(0xa89e96, 0.8), Rgb(0xd0c8c0, 0.85)};
-  if (name == "white")
-    return {Rgb(0xa8c8ff, 0), Rgb(0xc8dcff, 0.4), Rgb(0xe4eeff, 0.75), Rgb(0xffffff, 0.95), Rgb(0xffffff)};
-  const Tone& t = tone(name);
-  return {t.at(0.35).withAlpha(0), t.at(0.5).withAlpha(0.5), t.at(0.68).withAlpha(0.85), t.at(0.85), t.at(1)};
-}
-
 // `bright(x, y)`: x and y from -1 to 1 across the box, 0 in the middle; the result from 0 to 1.
 template <class Bright>
 void field(Canvas& canvas, const Box& box, const std::string& colours, Bright bright) {
-  const std::vector<Rgb> stops = palette(colours);
-  const int left = int(box.x), top = int(box.y), w = int(std::ceil(box.w)), h = int(std::ceil(box.h));
-  Canvas layer(w, h);
-  layer.eachPixel([&](int x, int y, uint8_t* p) {
-    const double place = std::clamp(bright((x + 0.5) / w * 2 - 1, (y + 0.5) / h * 2 - 1), 0., 1.) * (stops.size() - 1);
-    if (place <= 0) return;
-    const size_t i = std::min(size_t(place), stops.size() - 2);
-    const Rgb c = mix(stops[i], stops[i + 1], place - i);
-    p[0] = uint8_t(c.b * c.a * 255), p[1] = uint8_t(c.g * c.a * 255), p[2] = uint8_t(c.r * c.a * 255),
-    p[3] = uint8_t(c.a * 255);
-  });
-  canvas.add(layer, left, top);
+  Light light(box);
+  light.add([&](double x, double y) { return bright(x / light.right(), y / light.foot()); });
+  light.paint(canvas, colours, true);
 }
 
-double falloff(double distance, double width) { return std::exp(-distance * distance / (width * width)); }
 // Keeps an effect from touching the border of its picture.
 double inside(double x, double y) { return std::clamp((1 - std::max(std::fabs(x), std::fabs(y))) * 8, 0., 1.); }
 

@@ -407,6 +407,40 @@ void greyed(Canvas& canvas, const Box&, const Step&) {
       [](int, int, uint8_t* p) { p[0] = p[1] = p[2] = uint8_t((p[0] * 28 + p[1] * 150 + p[2] * 77) / 255 * 0.85); });
 }
 
+// Rushing lines from side to side, which repeat from top to bottom: `rush crimson`.
+void rush(Canvas& canvas, const Box& box, const Step& step) {
+  const Tone& colour = tone(step.word(0, "crimson"));
+  canvas.fill(rounded(box, 0), colour.at(0.2));
+  Dice dice(step.picture);
+  for (int i = 0; i < 90; ++i) {
+    const double y = box.h * dice(), thick = dice(0.6, 3.4), x = box.w * dice(-0.5, 0.8),
+                 length = box.w * dice(0.3, 0.9);
+    const Rgb shine = colour.at(dice(0.3, 0.95)).withAlpha(dice(0.25, 0.8));
+    for (double again : {0., box.h, -box.h})
+      canvas.fill(polygon({{x, y + again}, {x + length, y + again - thick / 2}, {x + length, y + again + thick / 2}}),
+                  shine);
+  }
+}
+
+// A stroke of a broad brush, ragged at both ends: `stroke black`.
+void stroke(Canvas& canvas, const Box& box, const Step& step) {
+  const Tone& colour = tone(step.word(0, "black"));
+  const int seed = int(Dice(step.picture).next() % 900);
+  const double rough = step.number("rough", 10) / 100;
+  Canvas layer(int(box.w), int(box.h));
+  layer.eachPixel([&](int x, int y, uint8_t* p) {
+    const double up = 2 * (y + 0.5) / box.h - 1, hair = noise(x / 90., y / 1.6, seed, 3);
+    const double edge = 1 - std::fabs(up) - rough * (0.5 + 0.5 * noise(x / 40., up > 0, seed + 5, 3));
+    const double ends = std::min(x + 0.5, box.w - x - 0.5) / box.h - rough * 2 * (1 + hair);
+    const double cover = step.has("open") ? edge : std::min(edge, ends);
+    const double a = std::clamp(cover * 18 + hair * 0.4, 0., 1.);
+    const Rgb c = colour.at(std::clamp(0.3 + hair * 0.16 - up * 0.06, 0., 1.));
+    p[0] = uint8_t(c.b * a * 255), p[1] = uint8_t(c.g * a * 255), p[2] = uint8_t(c.r * a * 255),
+    p[3] = uint8_t(a * 255);
+  });
+  canvas.add(layer, int(box.x), int(box.y));
+}
+
 // One colour, for masks and placeholders: `colour 000000 50`.
 void colour(Canvas& canvas, const Box& box, const Step& step) {
   canvas.fill(rounded(box, step.number("round", 0)),
@@ -420,5 +454,6 @@ Verbs plateVerbs() {
           {"star", star},     {"trough", trough}, {"fill", fill},         {"disc", disc},       {"ribbon", ribbon},
           {"tag", tag},       {"dim", dim},       {"moulding", moulding}, {"colour", colour},   {"brighten", brighten},
           {"greyed", greyed}, {"rule", rule},     {"tab", tab},           {"bracket", bracket}, {"cap", cap},
-          {"badge", badge},   {"stamp", stamp},   {"frame", frame},       {"tail", tail},       {"turn", turn}};
+          {"badge", badge},   {"stamp", stamp},   {"frame", frame},       {"tail", tail},       {"turn", turn},
+          {"rush", rush},     {"stroke", stroke}};
 }

@@ -1,6 +1,7 @@
 #include "recipe.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 #include <sstream>
 #include <stdexcept>
@@ -18,7 +19,10 @@ std::string Step::text(const std::string& option, const std::string& otherwise) 
 
 double Step::number(const std::string& option, double otherwise) const {
   const auto found = options.find(option);
-  return found == options.end() ? otherwise : std::stod(found->second);
+  if (found == options.end()) return otherwise;
+  const double first = std::stod(found->second);
+  const size_t arrow = found->second.find('>');
+  return arrow == std::string::npos ? first : std::lerp(first, std::stod(found->second.substr(arrow + 1)), phase);
 }
 
 std::vector<double> Step::numbers(const std::string& option) const {
@@ -69,6 +73,7 @@ Step readStep(const std::string& text, const Recipe& recipe) {
     else
       step.options[part.substr(0, equal)] = unquoted(part.substr(equal + 1));
   }
+  if (step.options.count("phase")) step.phase = std::stod(step.options["phase"]) / 100;
   return step;
 }
 
@@ -177,7 +182,7 @@ namespace {
 const Verbs& verbs() {
   static const Verbs all = [] {
     Verbs sum;
-    for (const auto& some : {plateVerbs(), emblemVerbs(), sceneVerbs(), effectVerbs(), cardVerbs()})
+    for (const auto& some : {plateVerbs(), emblemVerbs(), sceneVerbs(), effectVerbs(), battleVerbs(), cardVerbs()})
       sum.insert(some.begin(), some.end());
     return sum;
   }();

@@ -5,10 +5,11 @@
 // A step is a verb with words, numbers and options, such as `icon sword size=70 at=50,40`. Options of every step:
 //   box=LEFT,BOTTOM,WIDTH,HEIGHT  where it draws, in points from the lower left, as the layouts count
 //   pad=N or pad=X,Y              the same, N points inside the picture
-//   opacity=PERCENT, flip (left to right)
+//   opacity=PERCENT, flip (left to right), phase=PERCENT (the moment of an animation that a single picture shows)
 // `like OTHER.png` repeats the steps of another picture. `caption STYLE` writes the picture's words from the table of
 // captions. A size of `-` means as large as the words need.
-// NAME may hold a range, `fire_{01-08}.png`: its steps then know how far the sequence has come.
+// NAME may hold a range, `fire_{01-08}.png`: its steps then know how far the sequence has come, and an option may
+// change with it, `opacity=100>0`.
 #pragma once
 
 #include <map>
@@ -64,7 +65,8 @@ using Verbs = std::map<std::string, Draw>;
 Verbs plateVerbs();   // buttons, panels, frames, bars
 Verbs emblemVerbs();  // icons and lettering
 Verbs sceneVerbs();   // landscapes and rooms
-Verbs effectVerbs();  // light, fire, water, battle effects
+Verbs effectVerbs();  // light about buttons and cards
+Verbs battleVerbs();  // blows, fire, water, stones, smoke
 Verbs cardVerbs();    // generals, equipment
 
 void draw(Canvas& canvas, const Recipe& recipe);  // throws on an unknown verb, material or emblem

@@ -5,19 +5,20 @@
 #include <stdexcept>
 
 #include "emblem.h"
+#include "light.h"
 #include "plates.h"
 #include "recipe.h"
 #include "text.h"
 
 namespace {
 
-struct Light {
+struct Daylight {
   std::vector<Rgb> sky;  // top to horizon
   Rgb mist, hills;       // near the horizon, close to the eye
 };
 
-const Light& lightOf(const std::string& name) {
-  static const std::map<std::string, Light> all = {
+const Daylight& lightOf(const std::string& name) {
+  static const std::map<std::string, Daylight> all = {
       {"day", {{0x3f7ea8, 0x7fb4c8, 0xc6dfd6, 0xf2efd6}, 0xdfe8dc, 0x1f4a44}},
       {"dawn", {{0x4a5f80, 0x93a0a8, 0xe8c8a0, 0xfdeac6}, 0xf4dfbe, 0x33424a}},
       {"dusk", {{0x2b1322, 0x7a2723, 0xd9692b, 0xffd58a}, 0xf0b070, 0x2a1218}},
@@ -51,7 +52,7 @@ void mixPixel(uint8_t* p, const Rgb& c, double share) {
 
 // `sky dusk horizon=60`, with clouds unless `clear`.
 void sky(Canvas& canvas, const Box& box, const Step& step) {
-  const Light& light = lightOf(step.word(0, "dusk"));
+  const Daylight& light = lightOf(step.word(0, "dusk"));
   const double horizon = box.h * step.number("horizon", 70) / 100;
   const Dice dice(step.picture);
   const int seed = int(Dice(step.picture).next() % 1000);
@@ -82,7 +83,7 @@ void orb(Canvas& canvas, const Box& box, const Step& step) {
 
 // A range of hills in washed ink, `ridge dusk at=55 high=14 far=80`: `at` is its foot, `far` how much mist covers it.
 void ridge(Canvas& canvas, const Box& box, const Step& step) {
-  const Light& light = lightOf(step.word(0, "dusk"));
+  const Daylight& light = lightOf(step.word(0, "dusk"));
   const double foot = box.h * step.number("at", 60) / 100, high = box.h * step.number("high", 16) / 100;
   const double far = step.number("far", 50) / 100, wide = box.w * step.number("wide", 40) / 100;
   const int seed = int(Dice(step.picture).next() % 997) + int(foot);
@@ -117,7 +118,7 @@ void mist(Canvas& canvas, const Box& box, const Step& step) {
 // A plain seen towards the horizon: `ground dusk at=60`, `ground dusk water`, `ground dusk paved`, with colour=RRGGBB
 // of its own.
 void ground(Canvas& canvas, const Box& box, const Step& step) {
-  const Light& light = lightOf(step.word(0, "dusk"));
+  const Daylight& light = lightOf(step.word(0, "dusk"));
   const double top = box.h * step.number("at", 62) / 100;
   const bool water = step.has("water");
   const Rgb near = step.options.count("colour") ? Rgb(uint32_t(std::stoul(step.text("colour"), nullptr, 16)))
@@ -162,7 +163,7 @@ Path roof(double x, double y, double half, double high, double lift) {
 
 // A hall with curved roofs: `palace at=50,60 size=50 floors=2 far=40`; `at` is the middle of its foot.
 void palace(Canvas& canvas, const Box& box, const Step& step) {
-  const Light& light = lightOf(step.word(0, "dusk"));
+  const Daylight& light = lightOf(step.word(0, "dusk"));
   const Spot at = spotOf(box, step, 50, 60);
   const double width = box.w * step.number("size", 50) / 100, far = step.number("far", 0) / 100;
   const int floors = int(step.number("floors", 2));
@@ -216,7 +217,7 @@ void palace(Canvas& canvas, const Box& box, const Step& step) {
 
 // A city wall with battlements and a gate: `wall at=70 high=14`.
 void wall(Canvas& canvas, const Box& box, const Step& step) {
-  const Light& light = lightOf(step.word(0, "dusk"));
+  const Daylight& light = lightOf(step.word(0, "dusk"));
   const double foot = box.h * step.number("at", 70) / 100, high = box.h * step.number("high", 14) / 100,
                tooth = high * 0.16;
   const Rgb stone = mix(Rgb(0x6e6258), light.mist, step.number("far", 10) / 100);
@@ -242,7 +243,7 @@ void wall(Canvas& canvas, const Box& box, const Step& step) {
 
 // Tents and flags of a camp: `camp at=70 count=7`.
 void camp(Canvas& canvas, const Box& box, const Step& step) {
-  const Light& light = lightOf(step.word(0, "dusk"));
+  const Daylight& light = lightOf(step.word(0, "dusk"));
   const double foot = box.h * step.number("at", 70) / 100;
   Dice dice(step.picture);
   const int count = int(step.number("count", 7));
@@ -285,6 +286,99 @@ void pine(Canvas& canvas, const Box& box, const Step& step) {
       canvas.stroke(line, std::max(0.9, size / 130), mix(ink, Rgb(0x2e6a4a), 0.35).withAlpha(0.85));
     }
   }
+}
+
+// A river across the ground: `river dusk at=50 high=9`.
+void river(Canvas& canvas, const Box& box, const Step& step) {
+  const Daylight& light = lightOf(step.word(0, "dusk"));
+  const double middle = box.h * step.number("at", 50) / 100, half = box.h * step.number("high", 9) / 200;
+  const int seed = int(Dice(step.picture).next() % 971);
+  const Rgb deep = mix(light.hills, light.sky[1], 0.6), bank = mix(light.hills, Rgb(0x8a7450), 0.5);
+  canvas.eachPixel([&](int x, int y, uint8_t* p) {
+    const double bend = half * 0.9 * noise(x / 130., 0.5, seed, 2), d = std::fabs(y - middle - bend) / half;
+    if (d > 1.25) return;
+    mixPixel(p, bank, std::clamp((1.25 - d) * 5, 0., 1.) * 0.75);
+    const double wave = noise(x / 46., y / 3.4, seed + 3, 3);
+    const Rgb c = mix(deep, light.sky.back(), std::clamp(0.2 + wave * 0.7 + d * 0.2, 0., 0.8));
+    mixPixel(p, c, std::clamp((1.04 - d) * 9, 0., 1.) * 0.94);
+  });
+}
+
+// Blossoming trees along both borders, `orchard dawn at=30 size=30 tint=pink`: one every `gap` percent downwards.
+void orchard(Canvas& canvas, const Box& box, const Step& step) {
+  const Daylight& light = lightOf(step.word(0, "dusk"));
+  const Tone& bloom = tone(step.text("tint", "pink"));
+  Dice dice(step.picture);
+  const double gap = step.number("gap", 15);
+  int row = 0;
+  for (double at = step.number("at", 22); at < 108; at += gap, ++row) {
+    const double size = box.w * step.number("size", 26) / 100 * (0.55 + at / 130);
+    const double x = row % 2 ? box.right() - size * 0.12 : box.x + size * 0.12, y = box.h * at / 100;
+    canvas.glow(ellipse({x - size * 0.5, y - size * 0.1, size, size * 0.2}), 5, Rgb(0x000000, 0.4));
+    canvas.fill(polygon({{x - size * 0.05, y - size * 0.5},
+                         {x + size * 0.05, y - size * 0.5},
+                         {x + size * 0.08, y},
+                         {x - size * 0.08, y}}),
+                mix(light.hills, Rgb(0x4a2c1a), 0.6));
+    for (int i = 0; i < 60; ++i) {
+      const double a = dice(0, kTurn), far = std::sqrt(dice()) * size * 0.46, r = size * dice(0.05, 0.12);
+      const double px = x + std::cos(a) * far, py = y - size * 0.72 + std::sin(a) * far * 0.75;
+      const double lit = 0.62 - 0.42 * std::sin(a) * far / size + dice(-0.08, 0.08);
+      canvas.fill(ellipse({px - r, py - r, 2 * r, 2 * r}), mix(bloom.at(lit), light.mist, 0.12).withAlpha(0.8));
+    }
+  }
+}
+
+// A grassy hill for a town to stand on, in a picture without a sky: `mound day at=82 size=92`.
+void mound(Canvas& canvas, const Box& box, const Step& step) {
+  const Daylight& light = lightOf(step.word(0, "day"));
+  const Rgb grass(uint32_t(std::stoul(step.text("colour", "7c9a4c"), nullptr, 16)));
+  const double half = box.w * step.number("size", 92) / 200, y = box.y + box.h * step.number("at", 82) / 100,
+               high = half * 0.32;
+  const Path top = ellipse({box.cx() - half, y - high, 2 * half, 2 * high});
+  canvas.glow(moved(top, 0, high * 0.3), 4, Rgb(0x000000, 0.5));
+  canvas.fill(moved(top, 0, high * 0.22), mix(grass, light.hills, 0.7));
+  canvas.gradient(top, {0, y - high, 1, 2 * high}, {mix(grass, Rgb(0xffffff), 0.3), grass, mix(grass, light.hills, 0.35)});
+  Dice dice(step.picture);
+  for (int i = 0; i < 40; ++i) {
+    const double a = dice(0, kTurn), r = std::sqrt(dice()), w = half * 0.06;
+    const double x = box.cx() + std::cos(a) * r * half * 0.9, at = y + std::sin(a) * r * high * 0.8;
+    canvas.fill(ellipse({x - w, at - w * 0.3, 2 * w, w * 0.6}), mix(grass, dice() > 0.5 ? 0xffffff : 0x1c3010, 0.3).withAlpha(0.4));
+  }
+}
+
+// A road over a map, through points from the lower left: `road through=344,206,137,280`.
+void road(Canvas& canvas, const Box& box, const Step& step) {
+  const auto n = step.numbers("through");
+  const Path way = [=](cairo_t* cr) {  // smooth through all points
+    auto x = [&](int i) { return n[size_t(std::clamp(i, 0, int(n.size() / 2) - 1)) * 2]; };
+    auto y = [&](int i) { return box.bottom() - n[size_t(std::clamp(i, 0, int(n.size() / 2) - 1)) * 2 + 1]; };
+    cairo_move_to(cr, x(0), y(0));
+    for (int i = 0; i + 1 < int(n.size() / 2); ++i)
+      cairo_curve_to(cr, x(i) + (x(i + 1) - x(i - 1)) / 6, y(i) + (y(i + 1) - y(i - 1)) / 6,
+                     x(i + 1) - (x(i + 2) - x(i)) / 6, y(i + 1) - (y(i + 2) - y(i)) / 6, x(i + 1), y(i + 1));
+  };
+  canvas.stroke(way, 13, Rgb(0x6a4420, 0.55));
+  canvas.stroke(way, 9, Rgb(0xe9cf94, 0.9));
+  const double dashes[] = {9, 11};
+  cairo_set_dash(canvas.cr, dashes, 2, 0);
+  canvas.stroke(way, 2.4, Rgb(0x9c3a1c, 0.8));
+  cairo_set_dash(canvas.cr, nullptr, 0, 0);
+}
+
+// Makes the right border meet the left one, for pictures that repeat from side to side.
+void loop(Canvas& canvas, const Box& box, const Step& step) {
+  const int seam = int(box.w * step.number("seam", 30) / 100);
+  for (int y = 0; y < canvas.height; ++y) {
+    uint8_t* line = canvas.row(y);
+    for (int i = 0; i < seam; ++i) {  // towards the border, more and more the mirrored beginning
+      const double share = rise(0, 1, double(i) / seam);
+      uint8_t* to = line + (canvas.width - seam + i) * 4;
+      const uint8_t* from = line + (seam - 1 - i) * 4;
+      for (int c = 0; c < 4; ++c) to[c] = uint8_t(to[c] * (1 - share) + from[c] * share);
+    }
+  }
+  cairo_surface_mark_dirty(cairo_get_target(canvas.cr));
 }
 
 // The inside of a palace: pillars, lanterns, a carpet. `hall red`.
@@ -366,7 +460,7 @@ void vignette(Canvas& canvas, const Box& box, const Step& step) {
 
 // Drifting clouds on a clear ground that repeat from side to side: `clouds dusk`.
 void clouds(Canvas& canvas, const Box& box, const Step& step) {
-  const Light& light = lightOf(step.word(0, "dusk"));
+  const Daylight& light = lightOf(step.word(0, "dusk"));
   const int seed = int(Dice(step.picture).next() % 977);
   auto around = [&](double x, double y) {  // noise that meets itself at the right border
     const double share = x / canvas.width, a = noise(x / 60, y, seed, 4),
@@ -402,7 +496,8 @@ void backdrop(Canvas& canvas, const Box& box, const Step& step) {
 }  // namespace
 
 Verbs sceneVerbs() {
-  return {{"sky", sky},       {"sun", orb},       {"moon", orb},          {"ridge", ridge},   {"mist", mist},
-          {"ground", ground}, {"palace", palace}, {"wall", wall},         {"camp", camp},     {"pine", pine},
-          {"hall", hall},     {"chart", chart},   {"vignette", vignette}, {"clouds", clouds}, {"backdrop", backdrop}};
+  return {{"sky", sky},       {"sun", orb},        {"moon", orb},          {"ridge", ridge},   {"mist", mist},
+          {"ground", ground}, {"palace", palace},  {"wall", wall},         {"camp", camp},     {"pine", pine},
+          {"hall", hall},     {"chart", chart},    {"vignette", vignette}, {"clouds", clouds}, {"backdrop", backdrop},
+          {"river", river},   {"orchard", orchard}, {"mound", mound}, {"road", road}, {"loop", loop}};
 }
