@@ -552,6 +552,20 @@ void spectre(Canvas& canvas, const Box& box, const Step& step) {
   light.paint(canvas, step.word(1, "ghostfire"));
 }
 
+// A small bird whose wings beat once through the frames.
+void bird(Canvas& canvas, const Box& box, const Step& step) {
+  const double beat = std::cos(step.phase * kTurn), lift = box.h * 0.3 * beat, half = box.w * 0.46;
+  const double x = box.cx(), y = box.cy() + box.h * 0.08 * beat;
+  const Path wings = [=](cairo_t* cr) {
+    cairo_move_to(cr, x - half, y - lift);
+    cairo_curve_to(cr, x - half * 0.6, y - lift * 1.5, x - half * 0.2, y - lift * 0.5, x, y + 1);
+    cairo_curve_to(cr, x + half * 0.2, y - lift * 0.5, x + half * 0.6, y - lift * 1.5, x + half, y - lift);
+  };
+  canvas.stroke(wings, 3.4, Rgb(0xffffff, 0.9));
+  canvas.stroke(wings, 2, Rgb(0x2a2420));
+  canvas.fill(ellipse({x - 2, y - 1.5, 4, 5}), Rgb(0x2a2420));
+}
+
 // An emblem on its way: `fly boulder from=0,-40 to=0,20 turn=120 size=40>60`, with a `trail` of light
 // behind it.
 void fly(Canvas& canvas, const Box& box, const Step& step) {
@@ -576,8 +590,9 @@ void fly(Canvas& canvas, const Box& box, const Step& step) {
 }  // namespace
 
 Verbs battleVerbs() {
-  return {{"slash", slash},   {"burst", burst},     {"sparks", sparks}, {"bolt", bolt},       {"puffs", puffs},
-          {"blaze", blaze},   {"geyser", geyser},   {"ripple", ripple}, {"pillar", pillar},   {"motes", motes},
-          {"comets", comets}, {"waves", waves},     {"swirl", swirl},   {"octagon", octagon}, {"wing", wing},
-          {"volley", volley}, {"inferno", inferno}, {"fly", fly},       {"scatter", scatter}, {"spectre", spectre}};
+  return {{"slash", slash},    {"burst", burst},     {"sparks", sparks}, {"bolt", bolt},       {"puffs", puffs},
+          {"blaze", blaze},    {"geyser", geyser},   {"ripple", ripple}, {"pillar", pillar},   {"motes", motes},
+          {"comets", comets},  {"waves", waves},     {"swirl", swirl},   {"octagon", octagon}, {"wing", wing},
+          {"volley", volley},  {"inferno", inferno}, {"fly", fly},       {"bird", bird},       {"scatter", scatter},
+          {"spectre", spectre}};
 }

@@ -151,4 +151,6 @@ void shard(Canvas& canvas, const Box& box, const Step& step) {
 
 }  // namespace
 
-Verbs cardVerbs() { return {{"body", body}, {"head", head}, {"closeup", closeup}, {"person", person}, {"thing", thing}, {"shard", shard}}; }
+Verbs cardVerbs() {
+  return {{"body", body}, {"head", head}, {"closeup", closeup}, {"person", person}, {"thing", thing}, {"shard", shard}};
+}

@@ -8,6 +8,8 @@
 
 namespace {
 
+constexpr int kSteps = 150;  // of brightness: more can't be seen, and would swell the files
+
 std::vector<Rgb> paletteOf(const std::string& name) {
   static const std::map<std::string, std::vector<Rgb>> all = {
       {"fire", {Rgb(0x8a1400, 0), Rgb(0xd23a04, 0.75), Rgb(0xff9016, 0.95), Rgb(0xffdc58), Rgb(0xfffdea)}},
@@ -84,7 +86,7 @@ void Light::paint(Canvas& canvas, const std::string& palette, bool open) {
       if (edge < border) light *= rise(0, border, edge);
     }
     if (light <= 0) return;
-    const double place = std::min(light, 1.) * (stops.size() - 1);
+    const double place = std::round(std::min(light, 1.) * kSteps) / kSteps * (stops.size() - 1);
     const size_t i = std::min(size_t(place), stops.size() - 2);
     const Rgb c = mix(stops[i], stops[i + 1], place - i);
     p[0] = uint8_t(c.b * c.a * 255), p[1] = uint8_t(c.g * c.a * 255), p[2] = uint8_t(c.r * c.a * 255),

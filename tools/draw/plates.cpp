@@ -441,6 +441,35 @@ void stroke(Canvas& canvas, const Box& box, const Step& step) {
   canvas.add(layer, int(box.x), int(box.y));
 }
 
+// Darkness with round openings, `spotlight through=X,Y,WIDTH,HEIGHT`, which counts from the lower left.
+void spotlight(Canvas& canvas, const Box& box, const Step& step) {
+  const auto holes = step.numbers("through");
+  const double dark = step.number("dark", 66) / 100;
+  canvas.eachPixel([&](int x, int y, uint8_t* p) {
+    double open = 0;
+    for (size_t i = 0; i + 3 < holes.size(); i += 4) {
+      const double dx = (x + 0.5 - holes[i]) / holes[i + 2] * 2,
+                   dy = (box.bottom() - y - 0.5 - holes[i + 1]) / holes[i + 3] * 2;
+      open = std::max(open, std::clamp((1.12 - std::hypot(dx, dy)) * 5, 0., 1.));
+    }
+    p[3] = uint8_t(255 * dark * (1 - open));
+  });
+}
+
+// Heavy cloth in folds: `curtain red`.
+void curtain(Canvas& canvas, const Box& box, const Step& step) {
+  const Tone& colour = tone(step.word(0, "red"));
+  const double folds = step.number("folds", 7), sway = box.w * 0.03;
+  for (double x = 0; x < box.w; ++x) {
+    const double fold = std::sin(x / box.w * folds * kTurn), light = 0.34 + 0.2 * fold + 0.05 * std::sin(x / 3.1);
+    const double low = box.bottom() - 8 - sway * (1 + fold);
+    const Box strip{box.x + x, box.y, 1.6, low - box.y};
+    canvas.gradient(rounded(strip, 0), strip,
+                    {colour.at(light * 0.8), colour.at(light + 0.08), colour.at(light * 0.7)});
+    canvas.fill(rounded({box.x + x, low - 9, 1.6, 9}, 0), tone("gold").at(0.35 + 0.25 * fold + 0.2));
+  }
+}
+
 // One colour, for masks and placeholders: `colour 000000 50`.
 void colour(Canvas& canvas, const Box& box, const Step& step) {
   canvas.fill(rounded(box, step.number("round", 0)),
@@ -450,10 +479,12 @@ void colour(Canvas& canvas, const Box& box, const Step& step) {
 }  // namespace
 
 Verbs plateVerbs() {
-  return {{"button", button}, {"plate", plate},   {"window", window},     {"scroll", scroll},   {"slot", slot},
-          {"star", star},     {"trough", trough}, {"fill", fill},         {"disc", disc},       {"ribbon", ribbon},
-          {"tag", tag},       {"dim", dim},       {"moulding", moulding}, {"colour", colour},   {"brighten", brighten},
-          {"greyed", greyed}, {"rule", rule},     {"tab", tab},           {"bracket", bracket}, {"cap", cap},
-          {"badge", badge},   {"stamp", stamp},   {"frame", frame},       {"tail", tail},       {"turn", turn},
-          {"rush", rush},     {"stroke", stroke}};
+  return {{"button", button},     {"plate", plate},   {"window", window},     {"scroll", scroll},
+          {"slot", slot},         {"star", star},     {"trough", trough},     {"fill", fill},
+          {"disc", disc},         {"ribbon", ribbon}, {"tag", tag},           {"dim", dim},
+          {"moulding", moulding}, {"colour", colour}, {"brighten", brighten}, {"greyed", greyed},
+          {"rule", rule},         {"tab", tab},       {"bracket", bracket},   {"cap", cap},
+          {"badge", badge},       {"stamp", stamp},   {"frame", frame},       {"tail", tail},
+          {"turn", turn},         {"rush", rush},     {"stroke", stroke},     {"spotlight", spotlight},
+          {"curtain", curtain}};
 }

@@ -338,12 +338,14 @@ void mound(Canvas& canvas, const Box& box, const Step& step) {
   const Path top = ellipse({box.cx() - half, y - high, 2 * half, 2 * high});
   canvas.glow(moved(top, 0, high * 0.3), 4, Rgb(0x000000, 0.5));
   canvas.fill(moved(top, 0, high * 0.22), mix(grass, light.hills, 0.7));
-  canvas.gradient(top, {0, y - high, 1, 2 * high}, {mix(grass, Rgb(0xffffff), 0.3), grass, mix(grass, light.hills, 0.35)});
+  canvas.gradient(top, {0, y - high, 1, 2 * high},
+                  {mix(grass, Rgb(0xffffff), 0.3), grass, mix(grass, light.hills, 0.35)});
   Dice dice(step.picture);
   for (int i = 0; i < 40; ++i) {
     const double a = dice(0, kTurn), r = std::sqrt(dice()), w = half * 0.06;
     const double x = box.cx() + std::cos(a) * r * half * 0.9, at = y + std::sin(a) * r * high * 0.8;
-    canvas.fill(ellipse({x - w, at - w * 0.3, 2 * w, w * 0.6}), mix(grass, dice() > 0.5 ? 0xffffff : 0x1c3010, 0.3).withAlpha(0.4));
+    canvas.fill(ellipse({x - w, at - w * 0.3, 2 * w, w * 0.6}),
+                mix(grass, dice() > 0.5 ? 0xffffff : 0x1c3010, 0.3).withAlpha(0.4));
   }
 }
 
@@ -496,8 +498,8 @@ void backdrop(Canvas& canvas, const Box& box, const Step& step) {
 }  // namespace
 
 Verbs sceneVerbs() {
-  return {{"sky", sky},       {"sun", orb},        {"moon", orb},          {"ridge", ridge},   {"mist", mist},
-          {"ground", ground}, {"palace", palace},  {"wall", wall},         {"camp", camp},     {"pine", pine},
-          {"hall", hall},     {"chart", chart},    {"vignette", vignette}, {"clouds", clouds}, {"backdrop", backdrop},
-          {"river", river},   {"orchard", orchard}, {"mound", mound}, {"road", road}, {"loop", loop}};
+  return {{"sky", sky},       {"sun", orb},         {"moon", orb},          {"ridge", ridge},   {"mist", mist},
+          {"ground", ground}, {"palace", palace},   {"wall", wall},         {"camp", camp},     {"pine", pine},
+          {"hall", hall},     {"chart", chart},     {"vignette", vignette}, {"clouds", clouds}, {"backdrop", backdrop},
+          {"river", river},   {"orchard", orchard}, {"mound", mound},       {"road", road},     {"loop", loop}};
 }
