@@ -8,6 +8,7 @@ namespace {
 
 constexpr float least = 13;  // steps
 constexpr Size band{480, 240};
+constexpr const char *faces = "face/", *skillNames = "skillname/";
 
 // The general's face on a band of the screen. Light streams over the band, the face slides along it; both are drawn
 // into a picture, since they show only where the band is.
@@ -18,7 +19,7 @@ class CutInFace final : public Node {
     setAnchorPoint(0.5f, 0.5f);
     ground_ = part("fight/dz_ty_01.png", Blend::normal, {0, 0});
     streams_ = {part("fight/dz_ty_03.png", Blend::inside, {0, 0}), part("fight/dz_ty_03.png", Blend::inside, {0, 1})};
-    face_ = part("face/" + face, Blend::atop, {0, 0});
+    face_ = part(faces + face, Blend::atop, {0, 0});
     addChild(texture_);
     texture_->setPosition(band.width / 2, band.height / 2);
     scheduleUpdate();
@@ -82,7 +83,7 @@ float AddBigEffectFrame(FightTimeline& timeline, float start, const std::string&
   }
 
   if (!skillName.empty()) {
-    Sprite* name = makePicture("skillname/" + skillName);
+    Sprite* name = makePicture(skillNames + skillName);
     name->setPosition(147, 270);
     name->setOpacity(153);
     timeline.run(name, start,
@@ -91,4 +92,11 @@ float AddBigEffectFrame(FightTimeline& timeline, float start, const std::string&
                  actionVectorLayer::up, z);
   }
   return length;
+}
+
+void listBigEffectFiles(const std::string& face, const std::string& skillName, std::vector<std::string>& files) {
+  const std::vector<std::string> all = Film("fight/dz_ty 1-16").names();
+  files.insert(files.end(), all.begin(), all.end());
+  files.push_back(faces + face);
+  if (!skillName.empty()) files.push_back(skillNames + skillName);
 }

@@ -45,12 +45,12 @@ void showPanel(FightTimeline& timeline, const DancerInfo& dancer, float y) {
   place(panel, make<BitmapLabel>(std::to_string(dancer.level()), "Font/smallLevelFont.fnt"), {231, 55}, {0, 0});
 
   // What she does leaps forward, then its value glows.
-  const auto leap = [] { return act::sequence(act::scaleTo(0, 1.4f), act::scaleTo(steps(4), 1)); };
-  const auto glow = act::repeat(act::sequence(act::tintTo(steps(1), orange), act::tintTo(steps(1), pink)), 6);
-  const auto emphasise = [=] {
-    title->run(leap());
-    effect->run(leap());
-    effect->run(glow);
+  const auto emphasise = [title, effect] {
+    for (Label* words : {title, effect}) {
+      words->setScale(1.4f);
+      words->run(act::scaleTo(steps(4), 1));
+    }
+    effect->run(act::repeat(act::sequence(act::tintTo(steps(1), orange), act::tintTo(steps(1), pink)), 6));
   };
   fadeAll(panel, 0, 0);
   timeline.run(panel, panelStart,

@@ -13,3 +13,4 @@ float AddFailFrame(FightTimeline& timeline);
 // A skill's cut-in: the general's face, the skill's name, and as long as his voice is heard.
 float AddBigEffectFrame(FightTimeline& timeline, float start, const std::string& face, const std::string& skillName,
                         float voiceSeconds);
+void listBigEffectFiles(const std::string& face, const std::string& skillName, std::vector<std::string>& files);

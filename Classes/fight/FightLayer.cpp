@@ -20,6 +20,7 @@ namespace {
 constexpr int lastRound = 30;  // shown beside the current one
 constexpr int won = 1, withoutBanner = 3;
 constexpr int dancersMusic = 23;
+constexpr int front = 1;  // of generals and effects
 
 // How a general enters: from a step on he rushes through these points, one a step, and lands at the end.
 struct Entrance {
@@ -70,13 +71,24 @@ FightLayer::FightLayer(int background) : fight(FightLogic::getInstance()->getFig
   fightSpeed::restore();
   addBackground(std::max(background, 1));
   field = place(this, make<Layer>(), {0, 0});
-  place(field, makePicture("fight/ZD_ui_txt_01.png"), {394, 780});
-  strRound = place(field, makeText("1/" + std::to_string(lastRound), 20, {255, 255, 255}, "Thonburi"), {420, 780}, {0, 0.5f});
+  place(field, makePicture("fight/ZD_ui_txt_01.png"), {394, 780}, front);
+  strRound = place(field, makeText("1/" + std::to_string(lastRound), 20, {255, 255, 255}, "Thonburi"), {420, 780}, {0, 0.5f}, front);
   addButtons();
   members.build(*fight, field);
   timeline = place(field, make<FightTimeline>(), {0, 0});
   start(&FightLayer::SwitchToEntranFrame);
   scheduleUpdate();
+  for (const Round& round : fight->roundlist()) FightRound::listFiles(round, unread);
+  std::reverse(unread.begin(), unread.end());
+  schedule(&FightLayer::readAhead);
+}
+
+// One a frame, so that no round has to wait for its pictures.
+void FightLayer::readAhead(float) {
+  while (!unread.empty() && textures::find(unread.back())) unread.pop_back();
+  if (unread.empty()) return unschedule(&FightLayer::readAhead);
+  if (Texture* texture = files::exists(unread.back()) ? textures::load(unread.back()) : nullptr) texture->handle();
+  unread.pop_back();
 }
 
 void FightLayer::addBackground(int number) {
@@ -95,7 +107,7 @@ void FightLayer::addButtons() {
   skipButton = make<MenuItemSprite>(makePicture("fight/ZD_ui_txt_02.png"), nullptr, nullptr,
                                     Callback<MenuItem*>{this, &FightLayer::skipFightLayer});
   skipButton->setVisible(false);
-  place(field, OwnCCMenu::menuWithItems({skipButton, speedButton}), {0, 0});
+  place(field, OwnCCMenu::menuWithItems({skipButton, speedButton}), {0, 0}, front);
 }
 
 void FightLayer::onEnter() {

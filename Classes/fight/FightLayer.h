@@ -30,6 +30,7 @@ class FightLayer : public CommonTouchLayer {
  private:
   void addBackground(int number);
   void addButtons();
+  void readAhead(float dt);
   void speedAccClick();
   void offerSkip();
   void skipFightLayer();
@@ -54,5 +55,6 @@ class FightLayer : public CommonTouchLayer {
   FightTimeline* timeline = nullptr;
   Label* strRound = nullptr;
   MenuItemSprite *speedButton = nullptr, *skipButton = nullptr;
-  float watched = 0;  // seconds
+  float watched = 0;               // seconds
+  std::vector<std::string> unread;  // pictures that are still to be read
 };

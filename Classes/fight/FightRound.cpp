@@ -23,9 +23,11 @@ constexpr int figures = actionVectorLayer::low, numbers = actionVectorLayer::up;
 constexpr int attackerZ = 2, targetZ = 0;
 
 Action* setVisible(FightUnit& unit, bool visible) {
-  return act::call([picture = Weak<Sprite>(unit.getPicture()), visible] {
-    if (picture) picture->setVisible(visible);
-  });
+  return act::call([&unit, visible] { unit.setPictureVisible(visible); });
+}
+
+Action* setAway(FightUnit& unit, bool away) {
+  return act::call([&unit, away] { unit.setAway(away); });
 }
 
 // Long ways are leaps.
@@ -83,20 +85,37 @@ FightRound::Look FightRound::lookOf(const Member& attacker) {
   }
 }
 
+const GeneralConfig* FightRound::faceOf(const Member& attacker, const Look& look) {
+  if (attacker.isnpc() || look.faceEffectId <= 0) return nullptr;
+  const GeneralConfig* general = ReadCardConfig::getInstance()->getGeneralConfigById(attacker.gcid());
+  return general && general->getHasGsFace() && !general->getGsFaceImg().empty() ? general : nullptr;
+}
+
+void FightRound::listFiles(const Round& round, std::vector<std::string>& files) {
+  const Look look = lookOf(round.attacker());
+  if (const GeneralConfig* general = faceOf(round.attacker(), look))
+    listBigEffectFiles(general->getGsFaceImg(), look.skillNameImg, files);
+  for (const FightEffect& effect : {FightEffect(effects::attack(look.attackEffect)), effects::screen(look.targetEffect)})
+    for (const Film& film : effect.films)
+      for (const std::string& name : film.names())
+        if (name.find('/') != std::string::npos) files.push_back(name);
+}
+
 float FightRound::AddComposeFrame() {
   if (!attacker) return 0;
-  const Vec2 from = target = attacker->getHome();
+  place = attacker->getHome();
   way = start = advance();
   start += cutIn(start);
   screenEnd = start + timeline.effect(effects::screen(look.targetEffect), start, {}, 4);
 
-  const float attackEnd = start + timeline.effect(attack, start, attack.isOnTarget ? target : from);
-  if (attack.flight > 0) timeline.effect(effects::stones(from.x), start);
+  const float attackEnd = start + timeline.effect(attack, start, place);
+  if (attack.flight > 0) timeline.effect(effects::stones(place.x), start);
   if (attack.cryTrack) MusicManager::getInstance()->play(attack.cryTrack, 1);
-  if (attack.vanishes) attacker->setPictureVisible(false);
-  const float numberEnd = look.attackEffect ? start + number(*attacker, round.attacker(), from, start) : start;
+  if (attack.vanishes) attacker->setAway(true);
+  const float numberEnd = start + (look.attackEffect ? number(*attacker, round.attacker(), place, start) : 0);
 
-  float end = std::max({retreat(std::max(attackEnd, screenEnd) + 1), std::max(attackEnd, numberEnd) + 1 + way, screenEnd});
+  retreat(std::max(attackEnd, screenEnd) + 1);
+  float end = std::max({attackEnd + 1 + way, numberEnd + 1 + way, screenEnd + way});
   for (int i = 0; i < std::min(round.defenderlist_size(), gridSize); ++i)
     end = std::max(end, strike(round.defenderlist(i), i));
   return end + 3;
@@ -111,28 +130,26 @@ float FightRound::advance() {
   const FightUnit* first = round.defenderlist_size() ? field.find(round.defenderlist(0)) : nullptr;
   float count = 4;
   if (look.attackerMove == toCenter) {
-    target = {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f};
+    place = {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f};
   } else if (look.attackerMove == toTarget && first) {
-    target = first->getHome() - Vec2{0, 70.f * timeline.side};
+    place = first->getHome() - Vec2{0, 70.f * timeline.side};
   } else {
-    target.y += 12.f * timeline.side;
+    place.y += 12.f * timeline.side;
     count = 2;
   }
-  timeline.run(figure, 0, act::sequence(setVisible(*attacker, false), go(target, count, 0.7f)), figures, attackerZ);
+  timeline.run(figure, 0, act::sequence(setAway(*attacker, true), go(place, count, 0.7f)), figures, attackerZ);
   return count;
 }
 
-float FightRound::retreat(float start) {
-  if (!figure) return start;
-  timeline.run(figure, start,
-               act::sequence(go(attacker->getHome(), way, 0.6f), setVisible(*attacker, true), act::hide()));
-  return start + way;
+void FightRound::retreat(float start) {
+  if (figure)
+    timeline.run(figure, start,
+                 act::sequence(go(attacker->getHome(), way, 0.6f), setAway(*attacker, false), act::hide()));
 }
 
 float FightRound::cutIn(float start) {
-  const Member& member = round.attacker();
-  const auto* general = member.isnpc() ? nullptr : ReadCardConfig::getInstance()->getGeneralConfigById(member.gcid());
-  if (!general || look.faceEffectId <= 0 || !general->getHasGsFace() || general->getGsFaceImg().empty()) return 0;
+  const GeneralConfig* general = faceOf(round.attacker(), look);
+  if (!general) return 0;
   const std::string voice = general->getVoiceName();
   if (!voice.empty()) MusicManager::getInstance()->playEffect(voice, 1);
   return AddBigEffectFrame(timeline, start, general->getGsFaceImg(), look.skillNameImg,
@@ -144,16 +161,16 @@ float FightRound::cutIn(float start) {
 float FightRound::strike(const Member& defender, int index) {
   FightUnit* unit = field.find(defender);
   if (!unit) return 0;
-  const Vec2 place = unit->getHome();
+  const Vec2 home = unit->getHome();
   const float pause = look.attackerMove > stepForward || look.targetEffect == plainBlow ? 0 : 1;
   float begin = start + pause;
-  if (look.throwType || look.attackEffect == shot) begin += shoot(place, begin);
+  if (look.throwType || look.attackEffect == shot) begin += shoot(home, begin);
   begin += attack.flight > 0 ? attack.flight : blow.delay;
   const float end = begin + 1 - pause;
   if (defender.cursatus() == evaded) return end + evade(*unit, begin);
 
   const bool isCovered = blow.isForAll && std::exchange(hasStruck, true);
-  const float effect = isCovered ? 0 : timeline.effect(blow, begin, place, 1);
+  const float effect = isCovered ? 0 : timeline.effect(blow, begin, home, 1);
   const float hit = begin + blow.hit;
   const bool lives = defender.isdead() != dies;
   float reaction = react(*unit, lives, hit);
@@ -163,23 +180,23 @@ float FightRound::strike(const Member& defender, int index) {
   }
 
   // One after the other: what it costs him, what he is under from now on.
-  float marks = hit + number(*unit, defender, place + Vec2{0, index % 3 == 1 ? 18.f : 0}, hit);
-  if (defender.buffstatus() && look.buffType && lives) marks += buff(defender.buffstatus(), place, marks);
-  marks += timeline.effect(effects::specialState(defender.cursstype()), marks, place, 1);
+  float marks = hit + number(*unit, defender, home + Vec2{0, index % 3 == 1 ? 18.f : 0}, hit);
+  if (defender.buffstatus() && look.buffType && lives) marks += buff(defender.buffstatus(), home, marks);
+  marks += timeline.effect(effects::specialState(defender.cursstype()), marks, home, 1);
   return end + std::max({effect, blow.hit + reaction, marks - begin});
 }
 
 float FightRound::shoot(Vec2 to, float start) {
-  const Vec2 from = attacker->getHome(), way = to - from;
-  const float degrees = std::atan2(way.x, way.y) * 180 / std::numbers::pi_v<float>;
+  const Vec2 distance = to - place;
+  const float degrees = std::atan2(distance.x, distance.y) * 180 / std::numbers::pi_v<float>;
   FightEffect shot = effects::projectile(look.throwType);
   for (Film& film : shot.films) {
     // Its point arrives, not its middle.
     const Size size = makePicture(film.names()[0])->getContentSize();
-    const float part = 1 - std::hypot(size.width, size.height) / 2 / std::max(way.length(), 1.f);
-    film.angle(degrees).drift(way.x * part / shot.steps, way.y * part / shot.steps);
+    const float part = 1 - std::hypot(size.width, size.height) / 2 / std::max(distance.length(), 1.f);
+    film.angle(degrees).drift(distance.x * part / shot.steps, distance.y * part / shot.steps);
   }
-  return timeline.effect(shot, start, from);
+  return timeline.effect(shot, start, place);
 }
 
 float FightRound::evade(FightUnit& unit, float start) {
@@ -219,7 +236,7 @@ float FightRound::react(FightUnit& unit, bool lives, float hit) {
 void FightRound::reappear(float start) {
   if (std::exchange(isBack, true)) return;
   timeline.effect(effects::reappearance, start, attacker->getHome(), 1);
-  timeline.run(make<Node>(), start + effects::reappearance.steps, setVisible(*attacker, true));
+  timeline.run(make<Node>(), start + effects::reappearance.steps, setAway(*attacker, false));
 }
 
 // ---- Numbers and marks

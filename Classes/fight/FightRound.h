@@ -7,10 +7,14 @@
 #include "fight/FightTimeline.h"
 #include "fight/FightUnit.h"
 
+class GeneralConfig;
+
 class FightRound {
  public:
   FightRound(FightTimeline& timeline, FightField& field, const Round& round);
   float AddComposeFrame();  // returns its length in steps
+  // Adds the pictures of a round that are files of their own, for reading them ahead.
+  static void listFiles(const Round& round, std::vector<std::string>& files);
 
  private:
   // What a skill, or a plain attack, looks like.
@@ -19,9 +23,10 @@ class FightRound {
     std::string skillNameImg;
   };
   static Look lookOf(const Member& attacker);
+  static const GeneralConfig* faceOf(const Member& attacker, const Look& look);  // null: no cut-in
 
   float advance();  // returns the steps that it takes
-  float retreat(float start);
+  void retreat(float start);
   float cutIn(float start);
   float strike(const Member& defender, int index);  // returns the step at which all of it is over
   float shoot(Vec2 to, float start);
@@ -39,7 +44,7 @@ class FightRound {
   const effects::Strike& blow;
   FightUnit* const attacker;
   Sprite* figure = nullptr;  // his double, where he goes
-  Vec2 target;               // where to
+  Vec2 place;                // from where he strikes
   float way = 0;             // steps to there
   float start = 0;           // of the attack
   float screenEnd = 0;       // of what covers the whole screen

@@ -90,6 +90,11 @@ void FightUnit::setPictureVisible(bool visible) {
   if (picture) picture->setVisible(visible);
 }
 
+void FightUnit::setAway(bool away) {
+  setPictureVisible(!away);
+  showLife(!away && share > 0);
+}
+
 // The lower side's front line is its upper one, so that both face each other.
 void FightField::build(const Fight& fight, Node* parent) {
   for (int i = 0; i < gridSize; ++i) {

@@ -20,11 +20,12 @@ class FightUnit {
   Sprite* getPicture() const { return picture; }  // null when there is none
   Sprite* makeDouble() const;                     // at home; null when there is none
   void setPictureVisible(bool visible);
+  void setAway(bool away);  // neither he nor his life bar is seen
   void showPlate(bool visible);
   void showLife(bool visible);
   void setLife(int life);  // the bar glides there, and goes when it is empty
   void setDead() { isDead = true; }
-  void recover() { setPictureVisible(!isDead); }  // after a round: the living are seen
+  void recover() { setAway(isDead); }  // after a round: the living are seen
 
  private:
   int index = 0;

@@ -4,26 +4,53 @@
 #include "data/ReadSkillConfig.h"
 #include "fight/FightLayer.h"
 #include "fight/FightLogic.h"
+#include "support/Fights.h"
 
 namespace {
 
-void play(Layer* page, int background) {
+void play(Layer* page, const Fight& fight, int background) {
   stateManager::getInstance()->loadFightAnimiUI();
+  FightLogic::getInstance()->InitDataByTask(fight);
   place(page, make<FightLayer>(background), {0, 0});
 }
 
-Member* stand(Member* member, int line, int place, int side, int general) {
-  member->set_x(line);
-  member->set_y(place);
-  member->set_isattacker(side);
-  member->set_gcid(general);
-  member->set_life(1000);
-  return member;
+// Every skill of the table, by the lower or the upper side.
+void playSkills(Layer* page, bool isLower) {
+  ReadSkillConfig* skills = ReadSkillConfig::getInstance();
+  skills->createSkillConfig();
+  Fight fight = makeFight(3);
+  const int own = isLower ? 0 : 6, other = 6 - own;
+  for (int id = 1; id < 200; ++id) {
+    const SkillAConfig* skill = skills->getSkillAConfigById(id);
+    if (!skill) continue;
+    const bool isHelp = skill->getSide() == 2;
+    const int first = isHelp ? own : other;
+    Round* round = addRound(fight, own + 4, id, isHelp ? 300 : -300, {first, first + 1, first + 2});
+    round->set_roundno(id);
+    for (Member& target : *round->mutable_defenderlist()) target.set_buffstatus(isHelp ? 1 : 2);
+  }
+  play(page, fight, isLower ? 2 : 5);
 }
 
 const Page story("story battle", [](Layer* page) {
+  stateManager::getInstance()->loadFightAnimiUI();
   FightLogic::getInstance()->InitStoryFightData();
-  play(page, 1);
+  place(page, make<FightLayer>(), {0, 0});
 });
+// Three blows: a critical one, one that is evaded, one that kills. Dancers on both sides.
+void playShort(Layer* page, int isWin) {
+  Fight fight = makeFight(isWin);
+  fight.set_skiptime(1000);
+  addRound(fight, 4, 0, -250, {7})->mutable_defenderlist(0)->set_cursatus(2);
+  addRound(fight, 7, 0, 0, {1})->mutable_defenderlist(0)->set_cursatus(1);
+  addRound(fight, 3, 3, -1000, {6, 7, 8})->mutable_defenderlist(1)->set_isdead(-1);
+  addDancers(fight);
+  play(page, fight, 7);
+}
+
+const Page victory("victory", [](Layer* page) { playShort(page, 1); });
+const Page defeat("defeat", [](Layer* page) { playShort(page, 0); });
+const Page lowerSkills("skills of the lower side", [](Layer* page) { playSkills(page, true); });
+const Page upperSkills("skills of the upper side", [](Layer* page) { playSkills(page, false); });
 
 }  // namespace

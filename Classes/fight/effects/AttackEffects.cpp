@@ -38,7 +38,7 @@ const effects::Attack& effects::attack(int number) {
 
   static const std::map<int, Attack> all{
       // a blow
-      {1, Attack(3, {Film("tx_pg 1-3").ahead(-24, -70).turned(flipX | flipY)}).onTarget()},
+      {1, Attack(3, {Film("tx_pg 1-3").ahead(-24, -70).turned(flipX | flipY)})},
       // fire
       {2, Attack(4, {Film("TX_10 1-4").turned(flipY)}).cry(16)},
       // a shout, which bursts over the targets
@@ -84,7 +84,7 @@ const effects::Attack& effects::attack(int number) {
       // an assault
       {17, Attack(3, {Film("TX_1 1-3").turned(flipY).scale(2)}).cry(31)},
       // the green dragon's blade
-      {18, Attack(12, {Film("TX_57 1-12").at(-56, 6), Film("TX_57 1-12").at(56, 6).flipped(flipX)}).onTarget().cry(32)},
+      {18, Attack(12, {Film("TX_57 1-12").at(-56, 6), Film("TX_57 1-12").at(56, 6).flipped(flipX)}).cry(32)},
       // self-injury
       {19, Attack(9, {Film("TX_62 1-9")})},
       // cavalry
@@ -95,12 +95,12 @@ const effects::Attack& effects::attack(int number) {
       {22, Attack(22, {Film("dz_20_bzzf 7*17").after(7).onScreen().ahead(0, -205)
                            .opacity(76, 136, 195, 255, 255, 255, 255, 255, 255, 255, 255, 255, 255, 255, 191, 128, 64),
                        Film("dz_20_bzzf 2*2 3-5 6*3").path({{0, -3}, {0, -3}, {}, {}, {}, {}, {0, 3}})
-                           .opacity(127, 255, 255, 255, 255, 255, 178, 76)}).onTarget()},
+                           .opacity(127, 255, 255, 255, 255, 255, 178, 76)})},
       // a dragon of fire in three columns
       {23, Attack(16, {Film("fight/dz_4_qln 13*3").scale(0.75, 1, 1.25).opacity(204),
                        Film("dz_4_qln 2-12").after(5).onScreen().at(-132, 41.5f).ahead(0, 144.5f),
                        Film("dz_4_qln 2-12").after(5).onScreen().at(148, 41.5f).ahead(0, 144.5f),
-                       Film("dz_4_qln 2-12").after(1).onScreen().at(8, 41.5f).ahead(0, 144.5f)}).onTarget()},
+                       Film("dz_4_qln 2-12").after(1).onScreen().at(8, 41.5f).ahead(0, 144.5f)})},
       // magic
       {101, Attack(6, {Film("tx_mfpg 1-4"),
                        Film("tx_mfpg 4").after(4).at(0, 5).opacity(128),

@@ -19,14 +19,12 @@ namespace effects {
 struct Attack : FightEffect {
   using FightEffect::FightEffect;
   Attack& cry(int track) { return cryTrack = track, *this; }
-  Attack& onTarget() { return isOnTarget = true, *this; }
   Attack& flies(float steps) { return flight = steps, *this; }
   Attack& vanish() { return vanishes = true, *this; }
 
-  int cryTrack = 0;         // heard when the round begins
-  bool isOnTarget = false;  // plays where he has gone to, not where he came from
-  float flight = 0;         // steps until it reaches its targets
-  bool vanishes = false;    // he is not seen again before they are struck
+  int cryTrack = 0;       // heard when the round begins
+  float flight = 0;       // steps until it reaches its targets
+  bool vanishes = false;  // he is not seen again before they are struck
 };
 const Attack& attack(int number);
 FightEffect stones(float attackerX);  // belongs to attack 21: they fly from his column
