@@ -315,6 +315,10 @@ Action* ripple(float duration, Vec2 center, float radius, int waves, float ampli
   });
 }
 
+Action* pieces(float duration, int columns, int rows, std::function<void(Piece&, float)> move) {
+  return make<BendAction>(duration, [=] { return std::make_shared<Pieces>(columns, rows, move); });
+}
+
 Action* delay(float duration) {
   return tween(duration, [](Node&) { return [](Node&, float) {}; });
 }

@@ -8,6 +8,8 @@
 // all its actions and start others.
 #pragma once
 
+#include <array>
+#include <functional>
 #include <initializer_list>
 #include <vector>
 
@@ -69,6 +71,11 @@ Action* bezierBy(float duration, Vec2 control1, Vec2 control2, Vec2 end);  // re
 Action* turnCard(float duration, float fromDegrees, float byDegrees);      // about the upright axis through the anchor
 // Waves about `center`, weaker towards the radius; all in window pixels.
 Action* ripple(float duration, Vec2 center, float radius, int waves, float amplitude, int columns, int rows);
+
+// Cuts what the node draws into pieces and moves their corners (in window pixels: bottom left, bottom right, top left,
+// top right), anew each frame.
+using Piece = std::array<Vec2, 4>;
+Action* pieces(float duration, int columns, int rows, std::function<void(Piece& piece, float progress)> move);
 
 Action* delay(float duration);
 Action* place(Vec2 position);

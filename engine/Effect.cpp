@@ -24,6 +24,14 @@ void Effect::apply(Renderer::Quad& quad) const {
   if (outer_) outer_->apply(quad);
 }
 
+void Pieces::apply(Renderer::Quad& quad) const {
+  act::Piece piece;
+  for (size_t i = 0; i < piece.size(); ++i) piece[i] = {quad[i].x, quad[i].y};
+  move_(piece, progress);
+  for (size_t i = 0; i < piece.size(); ++i) quad[i].x = piece[i].x, quad[i].y = piece[i].y;
+  Effect::apply(quad);
+}
+
 Vec2 Effect::project(Vec2 point, float depth, Vec2 middle) const {
   const float eye = window_.height * 0.87f;  // sees the window's height at an angle of 60 degrees
   return middle + (point - middle) * (eye / std::max(eye - depth, eye / 8));

@@ -1,6 +1,7 @@
 // Bends what a node and its children draw. Private to the engine: the actions turnCard and ripple put effects on nodes.
 #pragma once
 
+#include "engine/Actions.h"
 #include "engine/Renderer.h"
 
 namespace engine {
@@ -13,7 +14,7 @@ class Effect : public Renderer::Warp {
 
   void aim(const Node& node, const Warp* outer);  // before each drawing; `outer` is the effect of an ancestor
   const Warp* outer() const { return outer_; }
-  void apply(Renderer::Quad& quad) const final;
+  void apply(Renderer::Quad& quad) const override;
 
  protected:
   virtual Vec2 bend(Vec2 point) const = 0;  // window pixels
@@ -53,6 +54,21 @@ class Ripple final : public Effect {
   Vec2 center_;
   float radius_, waves_, amplitude_;
   int columns_, rows_;
+};
+
+// As a function says.
+class Pieces final : public Effect {
+ public:
+  using Move = std::function<void(act::Piece&, float)>;
+  Pieces(int columns, int rows, Move move) : columns_(columns), rows_(rows), move_(std::move(move)) {}
+  int columns() const override { return columns_; }
+  int rows() const override { return rows_; }
+  void apply(Renderer::Quad& quad) const override;
+
+ private:
+  Vec2 bend(Vec2 point) const override { return point; }
+  int columns_, rows_;
+  Move move_;
 };
 
 }  // namespace engine

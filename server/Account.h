@@ -7,7 +7,6 @@ namespace server {
 
 struct Account {
   std::string password;  // "" when the channel looks after it
-  std::string mail;      // for a new password
 };
 
 }  // namespace server

@@ -3,6 +3,7 @@
 #include "protos/Msg.pb.h"
 #include "protos/User.pb.h"
 #include "server/Account.h"
+#include "server/Belongings.h"
 
 namespace server {
 namespace {
@@ -22,7 +23,7 @@ bool isMail(const std::string& text) { return text.find('@') != std::string::npo
 
 const Answer bindMail(cmd::bindMail, [](Player& player, const UserRequest& asked, UserResponse& answer) {
   if (!isMail(asked.email())) return refuse(answer, "邮箱地址无效");
-  player.state<Account>().mail = asked.email();
+  belongingsOf(player).value.set_email(asked.email());
 });
 
 const Answer findPassword(cmd::findPassword, [](Player&, const UserRequest& asked, UserResponse& answer) {
@@ -37,12 +38,12 @@ const Answer changePassword(cmd::changePassword, [](Player& player, const UserRe
 
 const Answer gift(cmd::giftCode, [](Player& player, const ActivityGiftRequest& asked, ActivityGiftResponse& answer) {
   bool& isTaken = player.state<Gift>().isTaken;
-  const bool isGood = asked.activitygiftcode() == giftCode && !isTaken;
-  if (!isGood) {
+  const bool isKnown = asked.activitygiftcode() == giftCode;
+  if (!isKnown || isTaken) {
     answer.set_operateresultcode(1);
-    answer.set_errorstr(isTaken ? "礼包已经领取过了" : "礼包卡号无效");
+    answer.set_errorstr(isKnown ? "礼包已经领取过了" : "礼包卡号无效");
   }
-  isTaken |= isGood;
+  isTaken |= isKnown;
 });
 
 const Answer reportBug(cmd::reportBug, [](Player&, const MsgRequest&, MsgResponse&) {});

@@ -91,6 +91,7 @@ class CCDataCenter : public engine::Object,
   void goToCopy() override;
   void goToOption() override;
   void goToTaskReward() override;
+  void initTaskRewardLayer();  // achievements; no button leads there
   void goToRank() override;
   void goToRace() override;
   void goToStore() override;

@@ -16,6 +16,7 @@
 #include "guide/GuideQuests.h"
 #include "guide/TaskGuideCtr.h"
 #include "login/GameSettingController.h"
+#include "main/TaskRewardLayer.h"
 #include "message/ChatCtr.h"
 #include "message/MessageCtr.h"
 #include "shop/ShopCtr.h"
@@ -25,6 +26,7 @@
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
 #include "ui/CommonTipBox.h"
+#include "ui/Layout.h"
 
 namespace {
 
@@ -32,6 +34,13 @@ namespace {
 enum { noButton = -1, cityButton, campaignButton, copiesButton, cardsButton, shopButton };
 
 constexpr const char* actionIsDue = "ISRECORDUSERACTION1";  // the campaign button reports itself first
+
+// The feature's controller, with its button marked on the bottom bar.
+template <class Controller>
+Controller* leaveFor(int button = noButton) {
+  selectBottomButton(button);
+  return Controller::getInstance();
+}
 
 }  // namespace
 
@@ -98,125 +107,56 @@ bool CCDataCenter::isOpen(const char* feature, const char* name) const {
   return false;
 }
 
-void CCDataCenter::goToMission() {
-  selectBottomButton(noButton);
-  TaskCtr::getInstance()->gotoTaskView();
-}
-
-void CCDataCenter::goToCopy() {
-  TaskCtr::getInstance()->gotoCopyListView();
-  selectBottomButton(noButton);
-}
-
-void CCDataCenter::goToFind() {
-  selectBottomButton(noButton);
-  FindCtr::getInstance()->initFindLogic(0, 0);
-}
-
-void CCDataCenter::goToBlackMarket() {
-  selectBottomButton(noButton);
-  FindCtr::getInstance()->initFindLogic(0, 1);
-}
-
-void CCDataCenter::goToWar() {
-  WarCtr::getInstance()->gotoWarView();
-  selectBottomButton(noButton);
-}
+void CCDataCenter::goToMission() { leaveFor<TaskCtr>()->gotoTaskView(); }
+void CCDataCenter::goToFind() { leaveFor<FindCtr>()->initFindLogic(0, 0); }
+void CCDataCenter::goToBlackMarket() { leaveFor<FindCtr>()->initFindLogic(0, 1); }
+void CCDataCenter::goToShop() { leaveFor<ShopCtr>(shopButton)->gotoShopView(); }
+void CCDataCenter::goToStore() { leaveFor<ShopCtr>()->gotoBagView(); }
+void CCDataCenter::goToVip() { leaveFor<ShopCtr>()->gotoVipView(); }
+void CCDataCenter::goToFirstCharge() { leaveFor<ShopCtr>()->gotoFirstChargeView(); }
+void CCDataCenter::goToTeam() { goToTeamByIdx(0, 0); }
+void CCDataCenter::goToTeamByIdx(int position, int) { leaveFor<TeamCtr>()->initTeamView(position); }
+void CCDataCenter::goToUnions() { leaveFor<ArmyCtr>()->gotoArmyView(); }
+void CCDataCenter::goToArmyShop() { leaveFor<ArmyCtr>()->gotoArmyShopView(); }
+void CCDataCenter::goToTaskReward() { leaveFor<TaskGuideCtr>()->initTaskGuideLogic(); }
+void CCDataCenter::goToWuji() { leaveFor<WujiCtr>()->initWujiLogic(); }
+void CCDataCenter::goToOption() { leaveFor<GameSettingController>()->initOtherView(); }
+void CCDataCenter::goToNotice() { initPublicNoticeView(); }
+void CCDataCenter::goToRace() { MatchCtr::getInstance()->initMatchLogic(); }
+void CCDataCenter::goToAppend() { AppendCtr::getInstance()->initAppendBgView(); }
 
 void CCDataCenter::goToRank() {
   if (isOpen("RANKING", "达到")) rankRequest();
 }
 
-void CCDataCenter::goToRace() { MatchCtr::getInstance()->initMatchLogic(); }
-
 void CCDataCenter::goToPattern() {
   constexpr int fromTheCity = 1;
-  if (!isOpen("PATTERN", "达到")) return;
-  selectBottomButton(noButton);
-  PatternCtr::getInstance()->initPatternLogic(fromTheCity);
-}
-
-void CCDataCenter::goToCard() {
-  selectBottomButton(cardsButton);
-  ReadHandBookConfig::getInstance()->createHandBookConfig();
-  CardCtr::getInstance()->initCardLogic(0);
-}
-
-void CCDataCenter::goToPromotion() {
-  selectBottomButton(noButton);
-  ReadHandBookConfig::getInstance()->createHandBookConfig();
-  CardCtr::getInstance()->mainHandBookRequest();
+  if (isOpen("PATTERN", "达到")) leaveFor<PatternCtr>()->initPatternLogic(fromTheCity);
 }
 
 void CCDataCenter::goToEquipmentExchange() {
   if (isOpen("TRANS_WPS_EXP", "装备传承功能")) CardCtr::getInstance()->EnterEquipmengExchangeRequest();
 }
 
+void CCDataCenter::goToCard() {
+  ReadHandBookConfig::getInstance()->createHandBookConfig();
+  leaveFor<CardCtr>(cardsButton)->initCardLogic(0);
+}
+
+void CCDataCenter::goToPromotion() {
+  ReadHandBookConfig::getInstance()->createHandBookConfig();
+  leaveFor<CardCtr>()->mainHandBookRequest();
+}
+
 void CCDataCenter::goToCardStrengthen() {
-  selectBottomButton(noButton);
   ReadStrenglenConfig::getInstance()->createStrenglenConfig();
   removeCurrentScreen();
-  StrengthenCtr::getInstance()->initStrengthenLogicNull();
+  leaveFor<StrengthenCtr>()->initStrengthenLogicNull();
 }
-
-void CCDataCenter::goToAppend() { AppendCtr::getInstance()->initAppendBgView(); }
 
 void CCDataCenter::goToZx() {
-  selectBottomButton(noButton);
-  ShopCtr::getInstance()->gotoZxView();
+  leaveFor<ShopCtr>()->gotoZxView();
   if (guide::at(2, 0)) guide::event("AddListener(WUJIANGZHAOXIAN:1)");
-}
-
-void CCDataCenter::goToShop() {
-  selectBottomButton(shopButton);
-  ShopCtr::getInstance()->gotoShopView();
-}
-
-void CCDataCenter::goToStore() {
-  selectBottomButton(noButton);
-  ShopCtr::getInstance()->gotoBagView();
-}
-
-void CCDataCenter::goToVip() {
-  selectBottomButton(noButton);
-  ShopCtr::getInstance()->gotoVipView();
-}
-
-void CCDataCenter::goToFirstCharge() {
-  selectBottomButton(noButton);
-  ShopCtr::getInstance()->gotoFirstChargeView();
-}
-
-void CCDataCenter::goToTeam() { goToTeamByIdx(0, 0); }
-
-void CCDataCenter::goToTeamByIdx(int position, int) {
-  selectBottomButton(noButton);
-  TeamCtr::getInstance()->initTeamView(position);
-}
-
-void CCDataCenter::goToUnions() {
-  selectBottomButton(noButton);
-  ArmyCtr::getInstance()->gotoArmyView();
-}
-
-void CCDataCenter::goToArmyShop() {
-  selectBottomButton(noButton);
-  ArmyCtr::getInstance()->gotoArmyShopView();
-}
-
-void CCDataCenter::goToActivitySystem() {
-  ActivityCtr::getInstance()->initLogic();
-  selectBottomButton(noButton);
-}
-
-void CCDataCenter::goToTaskReward() {
-  selectBottomButton(noButton);
-  TaskGuideCtr::getInstance()->initTaskGuideLogic();
-}
-
-void CCDataCenter::goToWuji() {
-  selectBottomButton(noButton);
-  WujiCtr::getInstance()->initWujiLogic();
 }
 
 void CCDataCenter::goToSign() {
@@ -225,22 +165,34 @@ void CCDataCenter::goToSign() {
 }
 
 void CCDataCenter::goToMessage() {
-  selectBottomButton(noButton);
   removeCurrentScreen();
-  MessageCtr::getInstance()->goMessageViewByIdx(0);
+  leaveFor<MessageCtr>()->goMessageViewByIdx(0);
 }
 
 void CCDataCenter::goToChat() {
-  selectBottomButton(noButton);
   if (tipChatMsgView) tipChatMsgView->setVisible(false);
-  ChatCtr::getInstance()->initChatView();
+  leaveFor<ChatCtr>()->initChatView();
 }
 
-void CCDataCenter::goToNotice() { initPublicNoticeView(); }
-
-void CCDataCenter::goToOption() {
+// What these three open may mark a button; the mark goes.
+void CCDataCenter::goToCopy() {
+  TaskCtr::getInstance()->gotoCopyListView();
   selectBottomButton(noButton);
-  GameSettingController::getInstance()->initOtherView();
+}
+void CCDataCenter::goToWar() {
+  WarCtr::getInstance()->gotoWarView();
+  selectBottomButton(noButton);
+}
+void CCDataCenter::goToActivitySystem() {
+  ActivityCtr::getInstance()->initLogic();
+  selectBottomButton(noButton);
+}
+
+void CCDataCenter::initTaskRewardLayer() {
+  removeCurrentScreen();
+  place(g_gameMidBg, make<TaskRewardLayer>(), {0, -20});
+  showBottomBar(true);
+  selectBottomButton(noButton);
 }
 
 void CCDataCenter::gotoById(int feature) {

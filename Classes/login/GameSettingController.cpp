@@ -4,6 +4,7 @@
 #include "app/Session.h"
 #include "app/StateManager.h"
 #include "bridge/JavaBridge.h"
+#include "data/CCDataCenter.h"
 #include "data/PlayerLogic.h"
 #include "guide/NewGuideCtr.h"
 #include "login/GetGiftDialog.h"
@@ -91,6 +92,8 @@ void GameSettingController::logOff() {
 
 void GameSettingController::gotoHelp() { g_gameMidBg->addChild(make<HelpView>()); }
 void GameSettingController::gotoGuide() { NewGuideCtr::getInstance()->initNewGuideLayer(1); }
+void GameSettingController::gotoPbnotice() { CCDataCenter::getInstance()->initPublicNoticeViewFromSetting(); }
+void GameSettingController::gotoFightMsg() { CCDataCenter::getInstance()->goToMessage(); }
 void GameSettingController::gotoAccount() { startShowAccount(); }
 void GameSettingController::gotoShequ() { tqExtraEntry(community, 0, 0); }
 void GameSettingController::gotoLuntan() { tqExtraEntry(forum, 0, 0); }
@@ -139,6 +142,6 @@ void GameSettingController::GetGiftConfirmClick(const std::string& code) {
 }
 
 void GameSettingController::getGiftResponse(const ActivityGiftResponse& reply) {
-  CommonTipBox::showCommonTipBox(reply.operateresultcode() == 0 ? "卡号输入成功，请在系统邮件里领取礼包。"
+  CommonTipBox::showCommonTipBox(reply.operateresultcode() == 0 ? "卡号输入成功，\n请在系统邮件里领取礼包。"
                                                                 : reply.errorstr());
 }

@@ -41,6 +41,8 @@ class GameSettingController : public Object,
   void gotoTieBa() override;
   void gotoGuide() override;
   void gotoGetGiftView() override;
+  void gotoPbnotice();  // the notice board; no button yet, like the next
+  void gotoFightMsg();  // battle reports
 
   // A gift code: typed in the device's input box, sent, answered.
   void inputGiftNumClick(const std::string& code) override;
@@ -51,8 +53,8 @@ class GameSettingController : public Object,
   void bugInfoNotify(const std::string& text) override;
   void submitBugResult(int accepted) override;
 
-  // The windows of accounts that are the game's own (GameSettingControllerAccount.cpp): 1 their menu, 2 password, 3 mail
-  // address, 4 customer service, 5 about. No button opens the menu yet.
+  // The windows of accounts that are the game's own (GameSettingControllerAccount.cpp): 1 their menu, 2 password, 3
+  // mail address, 4 customer service, 5 about. No button opens the menu yet.
   void gotoAccViewById(int window);
   void closeAccView();  // all of them
   void mdfPwd(const std::string& oldPassword, const std::string& newPassword);

@@ -17,7 +17,8 @@ GetGiftDialog::GetGiftDialog(Weak<ProtocalGetGiftDialog> delegate) : delegate_(s
   auto* panel = place(this, makePicture("SH_UI_aban_04b.png"), {240, 400});
   const float width = panel->getContentSize().width;
   auto* header = place(panel, makePicture("SH_UI_aban_04a.png"), {width / 2, 350}, {0.5f, 0});
-  place(header, makeWords("兑换礼包", 24, yellow), {header->getContentSize().width / 2, header->getContentSize().height / 2});
+  place(header, makeWords("兑换礼包", 24, yellow),
+        {header->getContentSize().width / 2, header->getContentSize().height / 2});
   place(panel, makePicture("SH_UI_aban_04d.png"), {width / 2, 140}, {0.5f, 0});
   place(panel, makeWords("礼包卡号：", 20, yellow), {154, 218}, {1, 0});
 

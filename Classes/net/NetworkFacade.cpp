@@ -54,7 +54,7 @@ void NetworkFacade::display(int code) {
 void NetworkFacade::ShowError(int state, const std::string& text) {
   if (wanted.error == loggedInElsewhere) return;
   wanted = {none, state};
-  description = text;
+  description = text.empty() ? dialogs[0].text : text;
 }
 
 void NetworkFacade::showTip(const std::string& text) {

@@ -112,6 +112,7 @@ void DTCursorTextField::keyboardWillShow(const KeyboardNotice&) {
 
 // The keyboard may also go to another field of the same panel.
 void DTCursorTextField::keyboardWillHide(const KeyboardNotice&) {
+  unschedule(&DTCursorTextField::bgMoveUpDelay);
   if (!typing || typing == this) scheduleOnce(&DTCursorTextField::bgMoveDownDelay, 0.05f);
 }
 

@@ -1,9 +1,16 @@
 #include "app/NotBuiltYet.h"
+
+#include "data/CCDataCenter.h"
+#include "protos/Team.pb.h"
 #include "support/GameStage.h"
+#include "support/Requests.h"
 
 namespace {
 
-class NotBuiltYetTest : public GameStage {};
+class NotBuiltYetTest : public GameStage {
+ protected:
+  Requests requests;
+};
 
 TEST_F(NotBuiltYetTest, TellsThePlayerAndLeavesHisScreenAlone) {
   auto* screen = make<Layer>();
@@ -13,13 +20,15 @@ TEST_F(NotBuiltYetTest, TellsThePlayerAndLeavesHisScreenAlone) {
   pass(4);
   EXPECT_FALSE(find("尚未开放"));
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 1);
-  EXPECT_EQ(recentLog().find("goToMainLayer"), std::string::npos);
+  EXPECT_EQ(requests.count(), 0u);
 }
 
 TEST_F(NotBuiltYetTest, LeadsBackFromAnEmptyScreen) {
   notBuiltYet("Shop::open");
   pass(4);
-  EXPECT_NE(recentLog().find("goToMainLayer"), std::string::npos);
+  requests.take(cmd::allTeams);  // the city wants it first
+  requests.answer(TeamResponse());
+  EXPECT_TRUE(CCDataCenter::getInstance()->getCurMainLayer());
 }
 
 }  // namespace

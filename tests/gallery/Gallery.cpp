@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "app/StateManager.h"
+#include "net/NetManager.h"
 #include "runner/App.h"
 #include "runner/Script.h"
 
@@ -49,6 +51,9 @@ class GalleryApp : public App {
   }
   void frame() override { Director::get().frame(); }
   void stop() override {
+    stateManager::getInstance()->releaseGame();
+    NetManager::deleteInstance();
+    deleteLastingSingletons();
     g_gameLayer = g_gameMidBg = nullptr;
     Director::get().shutdown();
   }

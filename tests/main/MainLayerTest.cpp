@@ -1,5 +1,7 @@
 // The main city: where its buttons lead, and what it shows of the player.
 #include "Hub.h"
+#include "data/ScreenCartoon.h"
+#include "main/FireLayer.h"
 #include "main/MainLayer.h"
 
 using testing::ElementsAre;
@@ -126,6 +128,29 @@ TEST_F(MainLayerTest, TheMessageButtonBlinksAndCanBeTapped) {
   EXPECT_FALSE(find("SH_ZJ_button_11a.png"));
   touches.ended(0, place);
   EXPECT_NE(recentLog().find("goMessageViewByIdx"), std::string::npos);
+}
+
+// No screen uses these two yet.
+TEST_F(MainLayerTest, ScreenEffectsEndAndLeaveTheCity) {
+  enter();
+  int ended = 0;
+  for (int effect = 0; effect < 14; ++effect) {
+    playCartoon(effect, hub()->getCurMainLayer(), {hub(), [&] { ++ended; }}, true);
+    pass(0.6f);
+    EXPECT_TRUE(g_WSceneSprite->isVisible());
+    pass(0.6f);
+    EXPECT_FALSE(g_WSceneSprite->isVisible());
+  }
+  playCartoon(14, hub()->getCurMainLayer(), {hub(), [&] { ++ended; }}, true);
+  pass(1.2f);
+  EXPECT_EQ(ended, 14);
+}
+
+TEST_F(MainLayerTest, FlamesDriftOverTheCity) {
+  enter();
+  hub()->getCurMainLayer()->addChild(make<FireLayer>(), 1000);
+  pass(4);
+  EXPECT_TRUE(find("TX_55_01.png") || find("TX_55_02.png") || find("TX_55_03.png") || find("TX_55_04.png"));
 }
 
 }  // namespace
