@@ -12,28 +12,28 @@ struct BoardNotice {
   int feature;  // where its button leads; 0: it has none
 };
 constexpr BoardNotice boardNotices[] = {
-    {"桃园新区开启", "各位主公：\n桃园结义服务器今日开启，创建角色即可领取开服礼包。\n祝各位早日一统天下！", "notice/GG_FG_01.png", 0},
-    {"招贤纳士", "即日起招贤馆名将出现几率提升。\n十连招募必得四星以上武将，机会难得，不容错过！", "notice/GG_FG_02.png", 9},
+    {"桃园新区开启", "各位主公：\n桃园结义服务器今日开启，创建角色即可领取开服礼包。\n祝各位早日一统天下！",
+     "notice/GG_FG_01.png", 0},
+    {"招贤纳士", "即日起招贤馆名将出现几率提升。\n十连招募必得四星以上武将，机会难得，不容错过！",
+     "notice/GG_FG_02.png", 9},
     {"维护公告", "每周四凌晨五点至六点例行维护，请主公提前下线。", "", 0},
 };
 
 // Lines of the notice bar; their ids count from 1.
-std::vector<std::string> lines{
+constexpr const char* lines[] = {
     "<html color=255000000>关云长</html>在招贤馆请来了<html size=20 color=255255000>诸葛亮</html>，众人惊叹！",
     "天下大势，分久必合，合久必分。"};
-bool isBoardEmpty = false;
+bool areNone = false;
 
-// server "notices none", server "notice 张飞击败了吕布"
+// server "notices none"
 const Word none("notices", [](Server&, std::istream& rest) {
   std::string what;
   if (!(rest >> what) || what != "none") throw std::invalid_argument(what);
-  lines.clear();
-  isBoardEmpty = true;
+  areNone = true;
 });
-const Word add("notice", [](Server&, std::istream& rest) { std::getline(rest >> std::ws, lines.emplace_back()); });
 
 const Answer poll(cmd::pollNotices, [](Player&, const MsgRequest& asked, MsgResponse& answer) {
-  const int last = static_cast<int>(lines.size());
+  const int last = areNone ? 0 : static_cast<int>(std::size(lines));
   for (int id = std::max(asked.maxmsgid(), 0) + 1; id <= last; ++id) {
     Msg& line = *answer.add_msgs();
     line.set_msgid(id);
@@ -53,7 +53,7 @@ const Answer board(cmd::noticeBoard, [](Player&, const MsgRequest&, MsgResponse&
 
 void addNoticeBoard(LoadDataResponse& load) {
   Notice& board = *load.mutable_notices();
-  if (isBoardEmpty) return;
+  if (areNone) return;
   for (const BoardNotice& notice : boardNotices) {
     NoticeDetail& detail = *board.add_ndlist();
     detail.set_msgid(board.ndlist_size());

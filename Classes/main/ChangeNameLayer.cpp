@@ -23,8 +23,8 @@ ChangeNameLayer::ChangeNameLayer() {
   place(panel, makeText("你可以输入一个响亮的名号，", 18, brown), {width / 2, 236}, {0.5f, 0});
   place(panel, makeText("来替换当前的名号。", 18, brown), {width / 2, 208}, {0.5f, 0});
   addInput(panel);
-  place(panel, Buttons::create("Login/Z_zUI_net_but02.png", "Login/Z_zUI_net_but02q.png",
-                               {this, &ChangeNameLayer::drawName}),
+  place(panel,
+        Buttons::create("Login/Z_zUI_net_but02.png", "Login/Z_zUI_net_but02q.png", {this, &ChangeNameLayer::drawName}),
         {width - 20, 132}, {1, 0});
   place(panel, Buttons::create(12, 138, {this, &ChangeNameLayer::change}), {30, 36}, {0, 0});
   place(panel, Buttons::create(11, 139, {this, [this] { removeFromParent(); }}), {width - 30, 36}, {1, 0});

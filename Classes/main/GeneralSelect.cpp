@@ -26,8 +26,9 @@ Layer* makePage(int general) {
         CCListViewItemLayer::pictureTag);
   CommonSprite::addCloudTitle(place(page, makePicture(titles[general]), {0, 190}), 130, 5);
 
-  const std::pair<const char*, int> attributes[] = {
-      {"SH_UI_obj_12.png", hero->force}, {"SH_UI_obj_13.png", hero->intelligence}, {"SH_UI_obj_14.png", hero->politics}};
+  const std::pair<const char*, int> attributes[] = {{"SH_UI_obj_12.png", hero->force},
+                                                    {"SH_UI_obj_13.png", hero->intelligence},
+                                                    {"SH_UI_obj_14.png", hero->politics}};
   float x = -110;
   for (const auto& [icon, value] : attributes) {
     place(page, makePicture(icon), {x, -205});
@@ -58,18 +59,11 @@ GeneralSelect::GeneralSelect() {
 
   place(this, MBasicLayer::create(10, VarnelScreenWidth, 107), {0, 104}, {0, 0});
   addHeads();
-  enterBtn_ = place(this, Buttons::create("SH_UI_20.png", "SH_UI_20a.png", {this, [this] {
-                                            if (Delegate)
-                                              Delegate->generalSelectRequest(startingGenerals[pages_->getShowIndex()]);
-                                          }}),
-                    {240, 51});
+  enterBtn_ = place(this, Buttons::create("SH_UI_20.png", "SH_UI_20a.png", {this, &GeneralSelect::enter}), {240, 51});
   addCaption(enterBtn_, "generalSelect/J_obj_txt01.png");
   enterBtn_->setVisible(false);
   remind_ = place(this, makeText("请滑动选择一个将领", 16, pale, "Thonburi"), {240, 51});
-  scheduleOnce("wait", [this] {
-    CCDataCenter::getInstance()->recordUserGameStepRequest(waitedRecord, "");
-    SetBtnVisible();
-  }, patience);
+  scheduleOnce(&GeneralSelect::waited, patience);
 }
 
 void GeneralSelect::addHeads() {
@@ -82,6 +76,15 @@ void GeneralSelect::addHeads() {
   curSign_ = place(this, makePicture("SH_UI_06.png"), headSpot(0), 1);
 }
 
+void GeneralSelect::enter() {
+  if (Delegate) Delegate->generalSelectRequest(startingGenerals[pages_->getShowIndex()]);
+}
+
+void GeneralSelect::waited() {
+  CCDataCenter::getInstance()->recordUserGameStepRequest(waitedRecord, "");
+  SetBtnVisible();
+}
+
 void GeneralSelect::movestart(int) {
   CCDataCenter::getInstance()->recordUserGameStepRequest(movedRecord, "");
   SetBtnVisible();
@@ -90,7 +93,7 @@ void GeneralSelect::movestart(int) {
 void GeneralSelect::showIndex(int general) { curSign_->setPosition(headSpot(general)); }
 
 void GeneralSelect::SetBtnVisible() {
-  unschedule("wait");
+  unschedule(&GeneralSelect::waited);
   enterBtn_->setVisible(true);
   remind_->setVisible(false);
 }

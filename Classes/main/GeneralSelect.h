@@ -18,7 +18,9 @@ class GeneralSelect : public Layer, public ProtocolCCListView {
 
  private:
   void addHeads();
+  void waited();  // long enough without a choice
   void SetBtnVisible();
+  void enter();
   CCListView* pages_;
   Sprite* curSign_ = nullptr;  // on the head of the general shown
   Buttons* enterBtn_;

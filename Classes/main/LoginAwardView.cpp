@@ -40,10 +40,10 @@ LoginAwardView::LoginAwardView() {
   Sprite* panel = place(this, makePicture("loginaward/DJ_ui_ban_01.png"), {240, 400});
   addDaysLine(panel);
   addList(panel);
-  Buttons* get = place(panel, Buttons::create(4, 150, {this, &LoginAwardView::collect}, buttonPriority),
-                       {panel->getContentSize().width / 2, 68});
-  get->setScale(0.8f);
-  gleam_->cross(get, 4);
+  getBtn_ = place(panel, Buttons::create(4, 150, {this, &LoginAwardView::collect}, buttonPriority),
+                  {panel->getContentSize().width / 2, 68});
+  getBtn_->setScale(0.8f);
+  beckonToAward();
 }
 
 void LoginAwardView::addDaysLine(Node* panel) {
@@ -74,11 +74,25 @@ int LoginAwardView::getCellCount(ShopList*) {
 }
 
 void LoginAwardView::addCell(int row, Layer* cell, ShopList*) {
+  const auto* hub = CCDataCenter::getInstance();
   AwardList award;
   for (int column = 0; column < daysInRow; ++column) {
-    if (!CCDataCenter::getInstance()->getLoginAwardItem(row * daysInRow + column, &award)) return;
-    if (Node* day = place(cell, makeDay(award), {dayWidth * column, 0}, {0, 0})) day->setScale(dayScale);
+    const int index = row * daysInRow + column;
+    if (!hub->getLoginAwardItem(index, &award)) return;
+    Node* day = place(cell, makeDay(award), {dayWidth * column, 0}, {0, 0});
+    if (day) day->setScale(dayScale);
+    if (index == hub->getAwardInfo().todayid() - 1) today_ = day;
   }
+}
+
+void LoginAwardView::presentToday() {
+  if (today_) gleam_->cross(today_, 3, {this, &LoginAwardView::beckonToAward});
+}
+
+void LoginAwardView::exitBtnClick() {
+  if (gleam_->isCrossing()) return;
+  if (Delegate) Delegate->closeLoginAwardView(this);
+  removeFromParent();
 }
 
 void LoginAwardView::collect() {

@@ -13,6 +13,11 @@ class LoginAwardView : public CommonTouchLayer, public ProtocolShopListLayer {
   LoginAwardView();
   PROPERTY(Weak<ProtocalLoginAwardView>, Delegate)
 
+  // For a button that closes it without the award, and a gleam on today's cell before that on the button. Nothing uses
+  // them yet.
+  void exitBtnClick();
+  void presentToday();
+
   Size getCellSize(ShopList*) override { return {344, 97}; }  // a row of four days
   int getCellCount(ShopList*) override;
   void addCell(int row, Layer* cell, ShopList*) override;
@@ -21,6 +26,9 @@ class LoginAwardView : public CommonTouchLayer, public ProtocolShopListLayer {
  private:
   void addDaysLine(Node* panel);
   void addList(Node* panel);
+  void beckonToAward() { gleam_->cross(getBtn_, 4); }
   void collect();
+  Buttons* getBtn_;
+  Node* today_ = nullptr;
   Ref<Gleam> gleam_ = make<Gleam>();
 };

@@ -53,7 +53,8 @@ struct Limit {
 constexpr Limit limits[] = {
     {143, "战力系数", [](const Player& player) { return player.getZdl(); }},
     {113, "勇气上限", [](const Player& player) { return player.getCourageMax(); }},
-    {83, "上阵将领", [](const Player& player) { return TeamLogic::getInstance()->getUpHeroByLevel(player.getLevel()); }},
+    {83, "上阵将领",
+     [](const Player& player) { return TeamLogic::getInstance()->getUpHeroByLevel(player.getLevel()); }},
     {53, "扩充军营", [](const Player& player) { return player.getCardMax() + player.getExtPackageCount(); }},
     {23, "争霸次数", [](const Player& player) { return player.getWarInfo()->getMaxWarTimes(); }},
 };
@@ -141,7 +142,9 @@ void LvUpView::addOpened() {
   Sprite* frame = place(panel_, makePicture("SH_UI_aban_04d.png"), {panel.width / 2, panel.height - 385}, {0.5f, 1});
   addHeading(frame, "本级新开启");
   const float x = frame->getContentSize().width / 2;
-  const auto addLook = [&](float at) { place(frame, Buttons::create(2, 95, {this, &LvUpView::look}), {at, 8}, {0.5f, 0}); };
+  const auto addLook = [&](float at) {
+    place(frame, Buttons::create(2, 95, {this, &LvUpView::look}), {at, 8}, {0.5f, 0});
+  };
   if (const Feature* feature = featureOf(opened_)) {
     placePicture(frame, {feature->icon, {x, 100}});
     addLook(x);
@@ -199,32 +202,27 @@ void LvUpView::playLights() {
     for (Node* half : light->getChildren()) half->setOpacity(opacity);
   };
 
-  struct Step {
-    float seconds;
-    std::function<void()> change;
+  std::vector<Action*> steps;
+  const auto step = [&](float seconds, std::function<void()> change) {
+    steps.push_back(act::call({this, change}));
+    steps.push_back(act::delay(seconds));
   };
-  const Step steps[] = {
-      {0.1f, [=] { moveBeams(-60); }},
-      {0.1f, [=] { moveBeams(116); }},
-      {0.1f, [=, this] { moveBeams(154), show(largeLogo_, 503); }},
-      {0.2f, [=, this] { moveBeams(middle), hide({largeLogo_}), show(logo_, 503); }},
-      {0.1f, [=, this] { hide({leftBeam_, rightBeam_}), show(streaks_[0], 420); }},
-      {0.1f, [=, this] { hide({streaks_[0]}), show(streaks_[1], 420), show(burst_, 520); }},
-      {0.1f, [=, this] { hide({streaks_[1], burst_}), show(streaks_[2], 420), show(flash_, 520); }},
-      {0.1f, [=, this] { hide({flash_}), show(rays_, 520), fade(streaks_[2], 128); }},
-      {0.1f, [=, this] { fade(streaks_[2], 64), fade(rays_, 128); }},
-      {0.1f, [=, this] { hide({streaks_[2], rays_}); }},
-      {0.1f, [=, this] { show(logo_, 543); }},
-      {0.1f, [=, this] { show(logo_, 593); }},
-      {0.1f, [=, this] { show(logo_, 686), showPanel(); }},
-      {0, [this] { canClose_ = opened_ == 0 || opened_ == recasting || !isTutorialWaiting(); }},
-  };
-  std::vector<Action*> actions;
-  for (const Step& step : steps) {
-    actions.push_back(act::call({this, step.change}));
-    actions.push_back(act::delay(step.seconds));
-  }
-  run(act::sequence(actions));
+  step(0.1f, [=] { moveBeams(-60); });
+  step(0.1f, [=] { moveBeams(116); });
+  step(0.1f, [=, this] { moveBeams(154), show(largeLogo_, 503); });
+  step(0.2f, [=, this] { moveBeams(middle), hide({largeLogo_}), show(logo_, 503); });
+  step(0.1f, [=, this] { hide({leftBeam_, rightBeam_}), show(streaks_[0], 420); });
+  step(0.1f, [=, this] { hide({streaks_[0]}), show(streaks_[1], 420), show(burst_, 520); });
+  step(0.1f, [=, this] { hide({streaks_[1], burst_}), show(streaks_[2], 420), show(flash_, 520); });
+  step(0.1f, [=, this] { hide({flash_}), show(rays_, 520), fade(streaks_[2], 128); });
+  step(0.1f, [=, this] { fade(streaks_[2], 64), fade(rays_, 128); });
+  step(0.1f, [=, this] { hide({streaks_[2], rays_}); });
+  step(0.1f, [=, this] { show(logo_, 543); });
+  step(0.1f, [=, this] { show(logo_, 593); });
+  step(0.1f, [=, this] { show(logo_, 686), showPanel(); });
+  const bool hasButton = featureOf(opened_) || opened_ > lineupPosition;  // which the tutorial may want to be pressed
+  step(0, [=, this] { canClose_ = !hasButton || !isTutorialWaiting(); });
+  run(act::sequence(steps));
 }
 
 void LvUpView::showPanel() {
@@ -235,7 +233,8 @@ void LvUpView::showPanel() {
 
 // A light runs round the edge of the logo, a step every tenth of a second.
 void LvUpView::circleLogo() {
-  static constexpr Vec2 places[] = {{0.65f, 0}, {0.35f, 0}, {0, 0.3f}, {0, 0.7f}, {0.35f, 1}, {0.65f, 1}, {1, 0.7f}, {1, 0.3f}};
+  static constexpr Vec2 places[] = {{0.65f, 0}, {0.35f, 0}, {0, 0.3f}, {0, 0.7f},
+                                    {0.35f, 1}, {0.65f, 1}, {1, 0.7f}, {1, 0.3f}};
   Sprite* across = place(logo_, makePicture("LevelUp/SJ_UI_light_06.png"), {0, 0});
   Sprite* upright = place(logo_, makePicture("LevelUp/SJ_UI_light_06a.png"), {0, 0});
   const Size size = logo_->getContentSize();

@@ -9,8 +9,8 @@ class Player;
 
 class LvUpView : public CommonTouchLayer {
  public:
-  // `opened` is 0 for nothing, 5 to 13 a feature as Player::getPlayerNewOpenFunc names it, 100 + n the lineup's position
-  // n, counted from 1.
+  // `opened` is 0 for nothing, 5 to 13 a feature as Player::getPlayerNewOpenFunc names it, 100 + n the lineup's
+  // position n, counted from 1.
   LvUpView(int opened, const Player& before, const Player& now);
   PROPERTY(Weak<ProtocalLvUpView>, Delegate)
 

@@ -159,7 +159,8 @@ void NewGeneralSelect::setNickName(const std::string& name) {
 }
 
 void NewGeneralSelect::drawName() {
-  if (ReadPlayerConfig::getInstance()->getNameCount() > 0) setNickName(ReadPlayerConfig::getInstance()->getRandomName());
+  if (ReadPlayerConfig::getInstance()->getNameCount() > 0)
+    setNickName(ReadPlayerConfig::getInstance()->getRandomName());
 }
 
 bool NewGeneralSelect::touchBegan(const Touch& touch) {
@@ -177,9 +178,10 @@ void NewGeneralSelect::showReInputName(bool show, int refusal) {
   if (refusal_) std::exchange(refusal_, nullptr)->removeFromParent();
   if (!show) return;
   refusal_ = place(background_, makePicture("generalSelect/XJ_ui_fban_06.png"), {240, 250}, {0.5f, 0}, 999);
-  const char* reason = refusal == nameTaken ? "这个名号太响亮了，已经有人提前占用了,请重新输入。"
-                                            : "昵称中包含敏感字符，请重新输入";
-  auto* text = CCLabelSTF::labelWithString(reason, {refusal_->getContentSize().width - 50, 2}, {0.5f, 0}, "Thonburi", 20);
+  const char* reason =
+      refusal == nameTaken ? "这个名号太响亮了，已经有人提前占用了,请重新输入。" : "昵称中包含敏感字符，请重新输入";
+  auto* text =
+      CCLabelSTF::labelWithString(reason, {refusal_->getContentSize().width - 50, 2}, {0.5f, 0}, "Thonburi", 20);
   text->setAnchorPoint(0.5f, 0.5f);
   placeInMiddle(refusal_, text);
   text->setColor({255, 242, 4});

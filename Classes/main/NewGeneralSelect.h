@@ -23,7 +23,7 @@ class NewGeneralSelect : public Layer, public ProtocolCCListView, public Proroca
   void showIndex(int general) override;
 
   void notifyInputRst(int, const std::string& text) override { setNickName(text); }  // of the device's input box
-  bool touchBegan(const Touch& touch) override;  // on the name: opens that box
+  bool touchBegan(const Touch& touch) override;                                      // on the name: opens that box
   void onExit() override;
 
  private:

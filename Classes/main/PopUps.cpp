@@ -52,10 +52,11 @@ void Gleam::cross(Node* thing, int times, Callback<> then) {
     steps.push_back(act::call({this, [this, picture] { setFrame(textures::frame(picture)); }}));
     steps.push_back(act::delay(0.1f));
   }
-  run(act::sequence(act::repeat(act::sequence(steps), times), act::call({this, [this, then] {
-                      end();
-                      then();
-                    }})));
+  const auto finish = [this, then] {
+    end();
+    then();
+  };
+  run(act::sequence(act::repeat(act::sequence(steps), times), act::call({this, finish})));
 }
 
 void Gleam::end() {

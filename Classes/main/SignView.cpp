@@ -45,7 +45,8 @@ SignView::SignView() {
 
 void SignView::addAwardArea() {
   award_ = place(panel_, make<Node>(), {60, 514});
-  awardDesc_ = place(panel_, CCLabelSTF::labelWithString("", {156, 4}, {0.5f, 0}, "Arial", 18), {333, 650}, {0.5f, 0.5f});
+  awardDesc_ =
+      place(panel_, CCLabelSTF::labelWithString("", {156, 4}, {0.5f, 0}, "Arial", 18), {333, 650}, {0.5f, 0.5f});
   getBtn_ = place(panel_, Buttons::create(3, 150, {this, [this] { ask(&ProtocalSignView::gotoGetSignAward); }}),
                   {240, 534}, {0, 0});
   afterSignBtn_ = place(panel_, Buttons::create(4, 151, {this, [this] { ask(&ProtocalSignView::gotoSignAfter); }}),

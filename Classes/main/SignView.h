@@ -47,7 +47,7 @@ class SignView : public CommonTouchLayer, public ProtocolShopListLayer {
   Sprite* signGold_ = nullptr;
   ShopList* list_ = nullptr;
 
-  int curMonthId_ = 0;                     // the month shown, from 1
+  int curMonthId_ = 0;                             // the month shown, from 1
   Node *today_ = nullptr, *todayStamp_ = nullptr;  // while their month is shown; today may have no stamp
   Ref<Gleam> gleam_ = make<Gleam>();
 };

@@ -8,8 +8,8 @@
 
 class StoryLayer : public CommonTouchLayer {
  public:
-  explicit StoryLayer(int step);  // -1: from the beginning; the first step starts when it is on the stage
-  void SwitchToNextStep();        // the battle is over
+  explicit StoryLayer(int step);               // -1: from the beginning; the first step starts when it is on the stage
+  void SwitchToNextStep();                     // the battle is over
   void playCGFinish() { SwitchToNextStep(); }  // the video is over
   PROPERTY(Weak<ProtocolStoryLayer>, Delegate)
 

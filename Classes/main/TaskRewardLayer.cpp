@@ -97,13 +97,8 @@ void TaskRewardLayer::getResponse(const TaskRewardConfig& reward) {
 // --- What the player has reached
 
 int TaskRewardLayer::progressOf(int type) const {
-  switch (type) {
-    case forLevel: return achieve_.lv();
-    case forCharge: return achieve_.totalfee();
-    case forCities: return achieve_.donepackagenum();
-    case forLogins: return achieve_.logindays();
-  }
-  return 0;
+  const int progress[] = {0, achieve_.lv(), achieve_.totalfee(), achieve_.donepackagenum(), achieve_.logindays()};
+  return progress[type];
 }
 
 bool TaskRewardLayer::isReached(const TaskRewardConfig& reward) const {
@@ -157,9 +152,7 @@ TaskRewardLayer::Rewards TaskRewardLayer::collectedRewards() const {
 // --- The list
 
 int TaskRewardLayer::getCellCount(ShopList*) {
-  shown_ = !isDataLoaded_                         ? Rewards()
-           : tabs_->getSelecedIdx() == collectedTab ? collectedRewards()
-                                                    : nextRewards();
+  if (isDataLoaded_) shown_ = tabs_->getSelecedIdx() == collectedTab ? collectedRewards() : nextRewards();
   return static_cast<int>(shown_.size());
 }
 

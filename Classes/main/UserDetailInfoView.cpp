@@ -72,7 +72,8 @@ std::string countdown(int64_t seconds) {
 // Now and every second, as long as the node is there.
 void keepCounting(Node* node, std::function<void()> show) {
   show();
-  node->schedule("second", [show](float) { show(); }, 1);
+  const auto tick = [show](float) { show(); };
+  node->schedule("second", tick, 1);
 }
 
 NumberInfoBar* addBar(Node* panel, Number current, Number maximum, Vec2 position) {

@@ -1,11 +1,11 @@
 // Pop-ups of the main city that no reply of the server opens by itself.
-#include "Gallery.h"
-#include "Player.h"
 #include "data/PlayerWarInfo.h"
+#include "Gallery.h"
 #include "main/ChangeNameLayer.h"
 #include "main/GeneralSelect.h"
 #include "main/LvUpView.h"
 #include "main/TipOperateView.h"
+#include "Player.h"
 
 namespace {
 

@@ -79,8 +79,8 @@ TEST_F(AwardViewsTest, CalendarTurnsItsMonths) {
   tap(back);
   EXPECT_TRUE(find("4月"));
   EXPECT_TRUE(find("10"));
-  EXPECT_FALSE(find("11"));   // as many days as the month says
-  EXPECT_TRUE(find(back));    // now the way forward
+  EXPECT_FALSE(find("11"));  // as many days as the month says
+  EXPECT_TRUE(find(back));   // now the way forward
   tap(back);
   EXPECT_TRUE(find("5月"));
   EXPECT_TRUE(find(todaysStamp));  // turning has ended its gleam

@@ -142,7 +142,7 @@ TEST_F(PlayerScreensTest, DetailsCountDown) {
   pass(1);  // the interval begins
   const int next = player->getTimeEnergy(), interval = player->getRevertEnergyInterval();
   const auto time = [](int seconds) {
-    char text[16];
+    char text[32];
     std::snprintf(text, sizeof text, "00:%02d:%02d", seconds / 60, seconds % 60);
     return std::string(text);
   };

@@ -148,7 +148,7 @@ TEST_F(NoticesTest, BarShowsOneAfterAnother) {
   pass(2.05f + 0.5f);
   EXPECT_NEAR(first->toWorld({}).x, start - 12, 2.1);
   EXPECT_NE(first->getColor(), Color(255, 255, 0));  // blinks
-  pass(5.5f);  // 72 + 40 points, 20 a second
+  pass(5.5f);                                        // 72 + 40 points, 20 a second
   ASSERT_TRUE(find("乙乙乙乙乙乙"));
   EXPECT_NEAR(find("乙乙乙乙乙乙")->toWorld({}).x, 8, 20);
 }
