@@ -1,17 +1,23 @@
+//   level 35   what those have reached who log in from now on and have played before
 #include "server/Belongings.h"
 
+#include <stdexcept>
+
 #include "engine/Clock.h"
+#include "server/Cards.h"
 #include "server/Notices.h"
+#include "server/Team.h"
 
 namespace server {
 namespace {
 
-// In the teams of those who have played. Rows of the tables of generals and items.
-constexpr int positions = 5;
-constexpr struct {
-  int general, star, level, normalAttack, normalDefense, skillAttack, skillDefense;
-} leaders[] = {{1001, 5, 12, 820, 760, 640, 700}, {1002, 6, 12, 990, 830, 520, 610}, {1003, 4, 10, 870, 700, 380, 420}};
+// Rows of the table of items.
 constexpr struct { int item, amount; } provisions[] = {{1001, 5}, {1002, 2}, {1003, 3}};
+
+int veteranLevel = 12;
+const Word level("level", [](Server&, std::istream& words) {
+  if (!(words >> veteranLevel)) throw std::invalid_argument("level");
+});
 
 PlayerValue beginner() {
   PlayerValue value;
@@ -36,7 +42,7 @@ PlayerValue veteran() {
   value.set_selectgeneral(1);
   value.set_nickname("刘玄德");
   value.set_image("f1001.png");
-  value.set_level(12);
+  value.set_level(veteranLevel);
   value.set_expmaxprelevel(2255);
   value.set_exp(2400);
   value.set_expmax(2640);
@@ -50,40 +56,13 @@ PlayerValue veteran() {
   value.set_nextenergytime(now);
   value.set_nextcouragetime(now);
   value.set_force(4320);
-  value.set_teamnum(2);
   value.set_salaryvalue(350);
   value.set_refinevalue(260);
   value.set_knowledgevalue(140);
-  value.set_allcardcount(static_cast<int>(std::size(leaders)));
   value.set_viplv(1);
   value.set_activitystatus(2);
   value.set_newplayerstep(1000);  // behind the tutorial
   return value;
-}
-
-void addTeam(AllTeam& all) {
-  all.set_curteam(1);
-  all.set_teamcount(1);
-  all.set_speed(150);
-  for (int i = 0; i < positions; ++i) {
-    Team& place = *all.add_teams();
-    place.set_teamno(1);
-    place.set_cardindex(i + 1);
-    if (i >= static_cast<int>(std::size(leaders))) continue;
-    const auto& leader = leaders[i];
-    CardGeneral& general = *place.mutable_general();
-    general.set_cardid(i + 1);
-    general.set_cardtypeid(leader.general);
-    general.set_curstar(leader.star);
-    general.set_cardlevel(leader.level);
-    general.set_state(2);
-    place.set_x(i % 2 + 1);
-    place.set_y(i + 1);
-    place.set_normalattackvalue(leader.normalAttack);
-    place.set_normaldefensevalue(leader.normalDefense);
-    place.set_skillattackvalue(leader.skillAttack);
-    place.set_skilldefensevalue(leader.skillDefense);
-  }
 }
 
 const Answer loadData(cmd::loadData, [](Player& player, const LoadDataRequest&, LoadDataResponse& answer) {
@@ -103,7 +82,8 @@ Belongings& belongingsOf(Player& player) {
   if (belongings.value.level() > 0) return belongings;
   belongings.value = player.isNew ? beginner() : veteran();
   if (player.isNew) return belongings;
-  addTeam(belongings.teams);
+  addCards(belongings);
+  addTeams(belongings);
   for (const auto& [id, amount] : provisions) {
     Item& item = belongings.bag.emplace_back();
     item.set_icid(id);

@@ -1,5 +1,5 @@
-// What a player has: his numbers, his teams and his bag. Features that change them do it here, so that each screen and
-// the next login show the same.
+// What a player has: his numbers, his cards, his teams and his bag. Features that change them do it here, so that each
+// screen and the next login show the same.
 #pragma once
 
 #include "protos/User.pb.h"
@@ -9,7 +9,9 @@ namespace server {
 
 struct Belongings {
   PlayerValue value;
-  AllTeam teams;
+  std::vector<CardGeneral> generals;  // server/Cards.h
+  std::vector<CardEquipment> equipments;
+  AllTeam teams;  // five entries a team; server/Team.h
   std::vector<Item> bag;
 };
 Belongings& belongingsOf(Player& player);  // with what everybody starts with

@@ -2,6 +2,7 @@
 #include "protos/Msg.pb.h"
 #include "protos/Rank.pb.h"
 #include "server/Belongings.h"
+#include "server/Team.h"
 
 namespace server {
 namespace {
@@ -12,19 +13,7 @@ void startPlaying(Player& player, const std::string& nickname, int generalId) {
   belongings.value.set_nickname(nickname);
   belongings.value.set_selectgeneral(1);
   belongings.value.set_image("f" + std::to_string(generalId) + ".png");
-  belongings.value.set_allcardcount(1);
-  AllTeam& teams = belongings.teams;
-  teams.set_teamcount(1);
-  teams.set_curteam(1);
-  Team& place = *teams.add_teams();
-  place.set_teamno(1);
-  place.set_cardindex(1);
-  CardGeneral& general = *place.mutable_general();
-  general.set_cardid(1);
-  general.set_cardtypeid(generalId);
-  general.set_cardlevel(1);
-  general.set_curstar(3);
-  general.set_state(2);
+  startTeam(belongings, generalId);
 }
 
 const Answer name(cmd::chooseNickname, [](Player& player, const UserRequest& asked, UserResponse& answer) {
@@ -36,13 +25,6 @@ const Answer name(cmd::chooseNickname, [](Player& player, const UserRequest& ask
 
 const Answer numbers(cmd::playerInfo, [](Player& player, const UserRequest&, UserResponse& answer) {
   *answer.mutable_playervalue() = belongingsOf(player).value;
-});
-
-const Answer teams(cmd::allTeams, [](Player& player, const TeamRequest&, TeamResponse& answer) {
-  const AllTeam& teams = belongingsOf(player).teams;
-  *answer.mutable_teams() = teams.teams();
-  answer.set_curteam(teams.curteam());
-  answer.set_teamcount(teams.teamcount());
 });
 
 const Answer ladder(cmd::ladder, [](Player&, const RankRequest&, RankResponse& answer) { answer.set_rankvalue(1200); });

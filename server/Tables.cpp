@@ -3,7 +3,9 @@
 
 #include <filesystem>
 #include <map>
+#include <sstream>
 #include <stdexcept>
+#include <vector>
 
 #include "engine/Files.h"
 #include "server/Server.h"
@@ -56,6 +58,36 @@ const Word table("table", [](Server&, std::istream& words) {
 
 void listTables(UserResponse& login) {
   for (const auto& [number, contents] : allTables()) describe(*login.add_configdata(), number, contents);
+}
+
+const std::map<int, Cells>& rowsOf(int table) {
+  static std::map<int, std::map<int, Cells>> all;
+  const auto [found, isNew] = all.try_emplace(table);
+  if (!isNew) return found->second;
+  const std::string file = engine::files::packagePath() + "ConfigFile/" + std::to_string(table) + ".csv";
+  std::istringstream lines(engine::files::read(file).value_or(""));
+  const auto cellsOf = [](const std::string& line) {
+    std::vector<std::string> cells(1);
+    for (const char c : line) c == ',' ? void(cells.emplace_back()) : cells.back().push_back(c);
+    return cells;
+  };
+  std::string line;
+  std::getline(lines, line);
+  std::getline(lines, line);
+  const auto columns = cellsOf(line);
+  while (std::getline(lines, line)) {
+    const auto cells = cellsOf(line);
+    Cells row;
+    for (size_t i = 0; i < std::min(cells.size(), columns.size()); ++i)
+      row[std::atoi(columns[i].c_str()) % 1000] = cells[i];
+    found->second[number(row, 1)] = row;
+  }
+  return found->second;
+}
+
+int number(const Cells& cells, int column) {
+  const auto cell = cells.find(column);
+  return cell == cells.end() ? 0 : std::atoi(cell->second.c_str());
 }
 
 }  // namespace server

@@ -13,16 +13,27 @@ constexpr Vec2 stateSpot{-3, 30};
 
 Vec2 middleOf(const Node* node) { return Rect({0, 0}, node->getContentSize()).center(); }
 
+constexpr float nameHeight = 44;  // of the plate below the frame
+
+// The frame with room for a name below it; a tap on either counts.
+MenuItemSprite* makeCell(Sprite* frame, Callback<MenuItem*> tapped) {
+  auto* cell = make<Node>();
+  const Size size = frame->getContentSize();
+  cell->setContentSize({size.width, size.height + nameHeight});
+  place(cell, frame, {0, nameHeight}, {0, 0});
+  return make<MenuItemSprite>(cell, nullptr, nullptr, std::move(tapped));
+}
+
 MenuItemSprite* makeUnknown(int typeId) {
   Sprite* frame = CardsUpdateLoad::getInstance()->getSpriteOfHeadByStar(1, 0);
   place(frame, makeText(std::to_string(typeId), 20, {255, 255, 255}, "Thonburi"), middleOf(frame));
-  auto* cell = make<MenuItemSprite>(frame);
+  auto* cell = makeCell(frame, {});
   cell->setEnabled(false);
   return cell;
 }
 
 void addName(Node* frame, const std::string& name, int level, int levelCap) {
-  auto* plate = place(frame, makePicture("Card/JY_UI_obj_02.png"), {middleOf(frame).x, -44}, {0.5f, 0});
+  auto* plate = place(frame, makePicture("Card/JY_UI_obj_02.png"), {middleOf(frame).x, -nameHeight}, {0.5f, 0});
   const float middle = plate->getContentSize().width / 2;
   fitWidth(place(plate, makeText(name, 17, {0, 0, 0}, font), {middle, 32}), plate->getContentSize().width - 6);
   const std::string cap = "/" + std::to_string(levelCap);
@@ -51,7 +62,7 @@ MenuItemSprite* makeCardCell(const CardGeneral& card, Callback<MenuItem*> tapped
     place(frame, makePicture("Card/NJY_ui_obj_01.png"), stateSpot, {0, 0});
   addName(frame, row->getCardName(), card.cardlevel(),
           ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(card.curstar(), card.curclass()));
-  return make<MenuItemSprite>(frame, nullptr, nullptr, std::move(tapped));
+  return makeCell(frame, std::move(tapped));
 }
 
 MenuItemSprite* makeCardCell(const CardEquipment& card, Callback<MenuItem*> tapped) {
@@ -61,5 +72,5 @@ MenuItemSprite* makeCardCell(const CardEquipment& card, Callback<MenuItem*> tapp
   if (card.state() == inTeam) place(frame, makePicture("Card/NJY_ui_obj_03.png"), stateSpot, {0, 0});
   addName(frame, row->getCardName(), card.cardlevel(),
           ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(card.curstar(), 0));
-  return make<MenuItemSprite>(frame, nullptr, nullptr, std::move(tapped));
+  return makeCell(frame, std::move(tapped));
 }

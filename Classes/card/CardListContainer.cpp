@@ -48,10 +48,10 @@ void CardListContainer::initUi() {
     if (!isSale) confirmButton = button;
   }
   if (model->getCardSelectType() == CardListLogic::multiple) addCoinStrip();
-  reorderMenu = place(ground,
-                      Buttons::create("Card/NJY_ui_obj_05.png", "Card/NJY_ui_obj_05a.png",
-                                      {this, &CardListContainer::openSorting}),
-                      {355, returnSpot.y}, {0, 0});
+  reorderMenu = place(
+      ground,
+      Buttons::create("Card/NJY_ui_obj_05.png", "Card/NJY_ui_obj_05a.png", {this, &CardListContainer::openSorting}),
+      {355, returnSpot.y}, {0, 0});
   showSortCaption();
 }
 
@@ -62,10 +62,11 @@ void CardListContainer::addList() {
   gridList->setDelegate(this);
   place(frame, gridList, {23, 12});
   arrows.clear();
-  for (const float x : {10, 449}) {
-    auto* arrow = AnimationLayer::create({"Card/QHS_ui_obj_01a.png", "Card/QHS_ui_obj_01b.png", "Card/QHS_ui_obj_01c.png",
-                                          "Card/QHS_ui_obj_01d.png", "Card/QHS_ui_obj_01e.png"},
-                                         0.08f, {9, 29});
+  for (const float x : {2, 459}) {
+    auto* arrow =
+        AnimationLayer::create({"Card/QHS_ui_obj_01a.png", "Card/QHS_ui_obj_01b.png", "Card/QHS_ui_obj_01c.png",
+                                "Card/QHS_ui_obj_01d.png", "Card/QHS_ui_obj_01e.png"},
+                               0.08f, {9, 29});
     arrows.push_back(place(getGround(), arrow, {x, 85}, 1));
   }
   auto* text = make<TextView>(Size{400, 120});
@@ -162,9 +163,9 @@ int CardListContainer::getCellCount(ShopList*) {
 void CardListContainer::addCell(int row, Layer* cell, ShopList* list) {
   auto* menu = OwnCCMenu::menuWithItems({});
   if (model->getHasMore() && row == getCellCount(list) - 1) {
-    auto* button = make<MenuItemSprite>(makePicture("CardStrenglen/SH_UI_22.png"),
-                                        makePicture("CardStrenglen/SH_UI_22a.png"), nullptr,
-                                        Callback<MenuItem*>{this, &CardListContainer::more});
+    auto* button =
+        make<MenuItemSprite>(makePicture("CardStrenglen/SH_UI_22.png"), makePicture("CardStrenglen/SH_UI_22a.png"),
+                             nullptr, Callback<MenuItem*>{this, &CardListContainer::more});
     place(menu, button, {0, 30}, {0, 0});
     return list->addMenuChild(menu, row);
   }
@@ -175,7 +176,7 @@ void CardListContainer::addCell(int row, Layer* cell, ShopList* list) {
                                        : makeCardCell(model->getEquipmentList()[index], tapped);
     card->setScale(cellScale);
     const float x = pitch * (index - first);
-    place(menu, card, {x, 40}, {0, 0});
+    place(menu, card, {x, 5}, {0, 0});
     place(cell, makePicture("Card/JY_UI_obj_01.png"), {x + 30, 76}, 1, firstMarkTag + index - first);
   }
   list->addMenuChild(menu, row);
@@ -266,8 +267,7 @@ void CardListContainer::showCoins() {
 // --- Sorting
 
 void CardListContainer::showSortCaption() {
-  const int order =
-      CardOrder::load(model->getCardSelectType(), model->getCardEntry(), model->getCardClass()).order;
+  const int order = CardOrder::load(model->getCardSelectType(), model->getCardEntry(), model->getCardClass()).order;
   const Size size = reorderMenu->getContentSize();
   reorderMenu->removeChildByTag(captionTag);
   place(reorderMenu, makePicture(OrderLittleLayer::captionOf(order)), {size.width / 2, size.height / 2}, 1, captionTag);
@@ -275,8 +275,7 @@ void CardListContainer::showSortCaption() {
 
 void CardListContainer::openSorting() {
   if (orderLittleLayer) return orderLittleLayer->removeFromParent();
-  auto* chooser =
-      make<OrderLittleLayer>(model->getCardSelectType(), model->getCardEntry(), model->getCardClass());
+  auto* chooser = make<OrderLittleLayer>(model->getCardSelectType(), model->getCardEntry(), model->getCardClass());
   chooser->setDelegate(this);
   orderLittleLayer = place(getGround(), chooser, {316, 474}, {0, 0}, 5);
 }

@@ -10,7 +10,8 @@
 //     picker = place(g_gameMidBg, view, {0, 0});
 //   }
 //
-// Whether one card or several can be chosen, and whether they are meant for sale, depends on how the list was asked for.
+// Whether one card or several can be chosen, and whether they are meant for sale, depends on how the list was asked
+// for.
 #pragma once
 
 #include "app/Property.h"
@@ -30,8 +31,8 @@ class CardListContainer : public CardPage, public ProtocolShopListLayer, public 
   PROPERTY(Weak<ProtocolCardListContainer>, Delegate)
   PROPERTY(bool, ShowForging)
   void initUi();
-  void refreshCardList();                          // a page has come
-  void selectedGeneralsHasChanged(bool refresh);   // the chosen card has changed; with the list, too
+  void refreshCardList();                         // a page has come
+  void selectedGeneralsHasChanged(bool refresh);  // the chosen card has changed; with the list, too
   void disableConfirmBtn();
   HeroShowView* getHeroShowView() const;  // the chosen general; null when there is none
 
@@ -47,7 +48,6 @@ class CardListContainer : public CardPage, public ProtocolShopListLayer, public 
   void littleReorderClikCallback() override;
 
  private:
-  void addFrame();
   void addList();
   void addChoice();  // the chosen card
   void addCoinStrip();

@@ -11,8 +11,17 @@
 
 namespace {
 
-enum Entry { collection = 1, feeding = 2, promotion = 3, teamPosition = 4, selling = 7, retiring = 8, soulsOfPosition = 9,
-             soulMaterial = 10, exchange = 11 };
+enum Entry {
+  collection = 1,
+  feeding = 2,
+  promotion = 3,
+  teamPosition = 4,
+  selling = 7,
+  retiring = 8,
+  soulsOfPosition = 9,
+  soulMaterial = 10,
+  exchange = 11
+};
 
 // How the server sorts, by the player's choice.
 constexpr struct {

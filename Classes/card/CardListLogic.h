@@ -66,7 +66,7 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
 
   // The player's choice: one card, by its place in the list …
   PROPERTY(int, CardRadioIndex)
-  void setRadioIdxByID(int cardId);  // no change when it isn't there
+  void setRadioIdxByID(int cardId);            // no change when it isn't there
   const CardGeneral* getRadioGeneral() const;  // null when there is none
   const CardEquipment* getRadioEquipment() const;
   // … or several, by their ids, with the silver that they cost or bring together

@@ -55,7 +55,7 @@ class CardLogic : public engine::Object, public Singleton<CardLogic> {
 
   // Feeding a general: with other generals …
   std::optional<CardGeneral> CurGeneral;
-  int getNeedExp() const;                       // to his next level; 0 at his cap
+  int getNeedExp() const;                           // to his next level; 0 at his cap
   void changeConsumeCardInfo(const Chosen& cards);  // sets the sums
   PROPERTY(std::string, ConsumeCardIds)             // "12|40|41"
   PROPERTY(int, ConsumeCardNum)
@@ -66,9 +66,9 @@ class CardLogic : public engine::Object, public Singleton<CardLogic> {
   // … or with props, of which each single one has its place in a list.
   PROPERTY(int, CardConsumeTabIndex)  // 1: with props
   std::vector<const ItemConfig*> expCardList;
-  std::vector<int> selectedExpCards;           // places in it
-  PROPERTY(std::string, ExtSelectedCardIds)    // the same as "item-count|item-count"
-  void genExpCardList();                       // from the bag
+  std::vector<int> selectedExpCards;         // places in it
+  PROPERTY(std::string, ExtSelectedCardIds)  // the same as "item-count|item-count"
+  void genExpCardList();                     // from the bag
   bool isCurExpCardSelected(int place) const;
   void expCardsStrengthenSuccess(int level, int exp);
 

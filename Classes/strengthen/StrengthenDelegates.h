@@ -7,16 +7,16 @@
 
 struct ProtocolEqumentStrengthenLayer {
   virtual ~ProtocolEqumentStrengthenLayer() = default;
-  virtual void equmentStrengthen() {}                         // one level more
-  virtual void equipToforgingClikCallback() {}                // at the level cap: on to forging
+  virtual void equmentStrengthen() {}           // one level more
+  virtual void equipToforgingClikCallback() {}  // at the level cap: on to forging
   virtual void closeEqumentStrengthenLayer(int strengthenType) {}
-  virtual void equmentStrengthenDismiss() {}                  // it is gone, in whatever way
+  virtual void equmentStrengthenDismiss() {}  // it is gone, in whatever way
 };
 
 struct ProtocolForgingLayer {
   virtual ~ProtocolForgingLayer() = default;
-  virtual void forging(int luckItems) {}                      // one star more
-  virtual void forgingActiationRequest() {}                   // the next attribute
+  virtual void forging(int luckItems) {}                                  // one star more
+  virtual void forgingActiationRequest() {}                               // the next attribute
   virtual void forgingRecatingRequest(const std::string& lockedLines) {}  // "1|3"
   virtual void forgingSaveRecatRequest() {}
   virtual void forgingCancelRecatRequest() {}

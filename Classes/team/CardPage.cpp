@@ -4,7 +4,7 @@
 
 Node* CardPage::initPage(const char* title) {
   removeAllChildren();
-  ground = place(this, makePicture("BG_01.png"), {0, 0}, {0, 0});
+  ground = place(this, NetSprite::create("BG_01.png"), {0, 0}, {0, 0});
   auto* header = place(ground, makePicture("Card/QHS_BG_01.png"), {0, 619}, {0, 0});
   place(header, makePicture(title), {header->getContentSize().width / 2, 54}, {0.5f, 0});
   return ground;
@@ -38,14 +38,14 @@ void CardDetailPage::addTexts(const Texts& texts, const std::string& getWay) {
   constexpr float width = 416;
   const float low = getWay.empty() ? 82 : 152, height = getWay.empty() ? 250 : 178;
   place(this, CommonPtLayer::create(456, static_cast<int>(height), "Team/WLXQ_ui_ban_03d.png"), {240, low}, {0.5f, 0});
-  auto* view = make<TextView>(Size{width, height - 10});
+  auto* view = make<TextView>(Size{width, height - 36});
   view->setText(CommonSprite::genMultiSTFLabel(texts, {0, 4}, static_cast<int>(width)));
-  place(this, view, {240, low + 4}, {0.5f, 0});
+  place(this, view, {240, low + 18}, {0.5f, 0});
   if (getWay.empty()) return;
 
   auto* box = place(this, makePicture("Team/WLXQ_ui_ban_03c.png"), {240, 83}, {0.5f, 0});
-  place(box, makeText("获取途径", 20, yellow, "Thonburi-Bold"), {22, 28}, {0, 0});
-  place(box, makeText(getWay, 20, cream, "Thonburi-Bold"), {22, 26}, {0, 1});
+  place(box, makeText("获取途径", 20, yellow, "Thonburi-Bold"), {22, 34}, {0, 0});
+  place(box, makeText(getWay, 20, cream, "Thonburi-Bold"), {22, 32}, {0, 1});
 }
 
 void CardDetailPage::addReturn(Callback<> pressed) {

@@ -22,14 +22,14 @@
 class HeroCardView : public CardDetailPage {
  public:
   enum TeamFlag {
-    plain = 0,        // no buttons besides the way back
-    member = 1,       // strengthen, change
+    plain = 0,   // no buttons besides the way back
+    member = 1,  // strengthen, change
     strengthen = 2,
-    choosing = 3,     // select
-    viewing = 4,      // close
-    previewing = 5,   // close, and one star after the other
-    deputy = 6,       // strengthen, take down
-    withSoul = 7,     // close, release his war soul
+    choosing = 3,    // select
+    viewing = 4,     // close
+    previewing = 5,  // close, and one star after the other
+    deputy = 6,      // strengthen, take down
+    withSoul = 7,    // close, release his war soul
   };
 
   static HeroCardView* create() { return make<HeroCardView>(); }

@@ -13,6 +13,11 @@ constexpr Color locked{200, 200, 200};
 
 }  // namespace
 
+Sprite* makeSkillIcon(const SkillForView& skill) {
+  if (skill.img.empty()) return makePicture("Team/B_UI_ban_01.png");
+  return CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(skill.img, "skills");
+}
+
 // --- The bubble
 
 SkillIntroduceView* SkillIntroduceView::create(Vec2 point, const SkillForView& skill, bool isOpen, Sprite* icon) {
@@ -44,8 +49,7 @@ void SkillIntroduceView::onExit() {
 
 SkillStrip::SkillStrip(HeroDataForView* hero, Node* page) : hero_(hero), page_(page) {
   setContentSize({frameSide, frameSide + (skills - 1) * pitch});
-  for (int i = 0; i < skills; ++i)
-    place(this, makePicture("Team/WLXQ_ui_ban_02.png"), {0, i * pitch}, {0, 0});
+  for (int i = 0; i < skills; ++i) place(this, makePicture("Team/WLXQ_ui_ban_02.png"), {0, i * pitch}, {0, 0});
   const float icon = getMultiButtonsSprites(0, nullptr)->getContentSize().height;
   buttons_ = MultiButtons::createMultiButtons(skills, 1, 0, 1, {0, pitch - icon}, this);
   buttons_->reload();
@@ -66,8 +70,7 @@ SkillStrip::Entry SkillStrip::entryAt(int index) const {
 
 Sprite* SkillStrip::getMultiButtonsSprites(int index, MultiButtons*) {
   const auto [skill, state] = entryAt(index);
-  Sprite* icon = CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(skill->img, "skills");
-  if (!icon) icon = makePicture("Team/B_UI_ban_01.png");
+  Sprite* icon = makeSkillIcon(*skill);
   if (index == 2 && state < 0) icon->setVisible(false);
   if (state == 0) {
     icon->setColor(locked);

@@ -1,5 +1,5 @@
-// The three skills of a general in a column beside his card. A tap on one explains it in a bubble; the next touch closes
-// that.
+// The three skills of a general in a column beside his card. A tap on one explains it in a bubble; the next touch
+// closes that.
 //
 //   place(ground, make<SkillStrip>(hero, this), {380, 375}, {0, 0});   // the bubble opens over `this`
 #pragma once
@@ -28,6 +28,8 @@ class SkillIntroduceView : public CommonTouchLayer {
   void touchEnded(const Touch& touch) override;
   void touchCancelled(const Touch&) override {}
 };
+
+Sprite* makeSkillIcon(const SkillForView& skill);  // a question mark when he has none
 
 class SkillStrip : public Node, public MultiButtonsDelegate, public ProtocalSkillIntroduceView {
  public:

@@ -23,11 +23,6 @@
 
 static TeamLogic* logic() { return TeamLogic::getInstance(); }
 
-template <class Screen>
-static void remove(const Weak<Screen>& screen) {
-  if (screen) screen->removeFromParent();
-}
-
 TeamCtr::TeamCtr() {
   EventHub::getInstance()->addObserver(
       this, [] { logic()->setNeedUpdateCurTeam(1); }, "WUJI_INFO_UPDATA");  // dancers change what a team is worth
@@ -60,7 +55,8 @@ void TeamCtr::refreshTeamView(int position) {
 }
 
 void TeamCtr::setTeamViewFromStrengh(bool show) {
-  if (teamView) teamView->setVisible(show);
+  if (!teamView) return;
+  teamView->setVisible(show);
   if (!show) return;
   showBottomBar(true);
   logic()->updateTeamIfNeed();
@@ -86,35 +82,34 @@ void TeamCtr::gotoShowGhost(Object*, int position) {
 
 void TeamCtr::curTeamChanged(int) {
   refreshTeamView(0);
-  remove(changeTeamView);
+  changeTeamView.close();
 }
 
 void TeamCtr::newTeamOpened(int) {
-  if (changeTeamView) fillChangeTeamView();
+  if (changeTeamView) fill(changeTeamView);
 }
 
 void TeamCtr::changeHero(int position) {
   if (!teamView) return;
   refreshTeamView(position);
-  teamView->showNewUsOpenedTip(logic()->getNewOpenUsCountByIdx(position),
-                               logic()->getNewOpenUsCountOutOfIdx(position));
+  teamView->showNewUsOpenedTip(logic()->getNewOpenUsCountByIdx(position), logic()->getNewOpenUsCountOutOfIdx(position));
 }
 
 void TeamCtr::downHero(int) {
-  remove(fjCardView);
+  fjCardView.close();
   showBottomBar(true);
 }
 
 void TeamCtr::unuseWps(int, int) {
-  remove(wpCardView);
+  wpCardView.close();
   refreshTeamView();
 }
 
 // --- The pages of its cards
 
 template <class Page>
-void TeamCtr::showPage(Page* page, Weak<Page>* slot) {
-  remove(*slot);
+void TeamCtr::showPage(Page* page, OpenScreen<Page>* slot) {
+  slot->close();
   page->initUi();
   page->setDelegate(this);
   *slot = place(g_gameMidBg, page, {0, 0});
@@ -211,10 +206,10 @@ void TeamCtr::gotoStrengthenHero(Object*, const CardGeneral* general) {
 
 // --- Changing and opening teams
 
-void TeamCtr::fillChangeTeamView() {
+void TeamCtr::fill(ChangeTeamView* switcher) {
   std::array<bool, ChangeTeamView::teams> open;
   for (int team = 0; team < ChangeTeamView::teams; ++team) open[team] = logic()->getTeamIsLock(team);
-  changeTeamView->setInfo(open);
+  switcher->setInfo(open);
 }
 
 ChangeTeamView* TeamCtr::openChangeTeamView(bool type) {
@@ -223,11 +218,12 @@ ChangeTeamView* TeamCtr::openChangeTeamView(bool type) {
     CommonTipBox::showCommonTipBox("达到" + std::to_string(level) + "级开启");
     return nullptr;
   }
-  if (!changeTeamView) changeTeamView = ChangeTeamView::create();
-  changeTeamView->setDelegate(this);
-  changeTeamView->setType(type);
-  fillChangeTeamView();
-  return changeTeamView;
+  ChangeTeamView* switcher = changeTeamView ? changeTeamView.get() : ChangeTeamView::create();
+  changeTeamView = switcher;
+  switcher->setDelegate(this);
+  switcher->setType(type);
+  fill(switcher);
+  return switcher;
 }
 
 void TeamCtr::initChangeTeamView(bool type) {
@@ -237,16 +233,16 @@ void TeamCtr::initChangeTeamView(bool type) {
 void TeamCtr::selectTeam(int teamIndex) {
   logic()->setOperateTeamIdx(teamIndex);
   logic()->changeTeamRequest(teamIndex);
-  remove(changeTeamView);
+  changeTeamView.close();
 }
 
 void TeamCtr::gotoTipOpenTeam(int teamIndex) {
   logic()->setOperateTeamIdx(teamIndex);
   logic()->calculatOpenTeamCoin(teamIndex);
-  remove(tipOpenTeamView);
-  tipOpenTeamView = TipOpenTeamView::create(logic()->getOpenTeamCornType(), logic()->getOpenTeamCornValue());
-  tipOpenTeamView->setDelegate(this);
-  place(g_gameMidBg, tipOpenTeamView.get(), {0, 0});
+  tipOpenTeamView.close();
+  auto* question = TipOpenTeamView::create(logic()->getOpenTeamCornType(), logic()->getOpenTeamCornValue());
+  question->setDelegate(this);
+  tipOpenTeamView = place(g_gameMidBg, question, {0, 0});
 }
 
 void TeamCtr::openTeam() {
@@ -305,14 +301,15 @@ void TeamCtr::gotoSelectWps(Object*, int position, int slot) {
 
 void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
   if (cardListContainer) return cardListContainer->refreshCardList();
-  remove(heroCardView);
-  remove(fjCardView);
+  if (!teamView) return;  // the player has gone elsewhere meanwhile
+  heroCardView.close();
+  fjCardView.close();
   auto* picker = make<CardListContainer>();
   picker->setShowForging(true);
   picker->initUi();
   picker->setDelegate(this);
   cardListContainer = place(g_gameMidBg, picker, {0, 0});
-  if (teamView) setTeamViewFromStrengh(false);
+  setTeamViewFromStrengh(false);
   showBottomBar(false);
 }
 
@@ -324,7 +321,7 @@ void TeamCtr::equipmentCardListEmpty(int) {
 }
 
 void TeamCtr::closeCardList() {
-  remove(cardListContainer);
+  cardListContainer.close();
   setTeamViewFromStrengh(true);
 }
 

@@ -1,8 +1,8 @@
-// The controller of the teams: opens the team screen, the pages of its cards, the picker and the switcher, and turns what
-// the player wants there into requests of the team model.
+// The controller of the teams: opens the team screen, the pages of its cards, the picker and the switcher, and turns
+// what the player wants there into requests of the team model.
 //
-// Other features open the team screen or the switcher here. Screens that strengthen or promote a general and were opened
-// from the team screen hand it back with setTeamViewFromStrengh(true).
+// Other features open the team screen or the switcher here. Screens that strengthen or promote a general and were
+// opened from the team screen hand it back with setTeamViewFromStrengh(true).
 #pragma once
 
 #include <optional>
@@ -14,6 +14,7 @@
 #include "protos/commands.h"
 #include "strengthen/StrengthenDelegates.h"
 #include "team/TeamDelegates.h"
+#include "ui/OpenScreen.h"
 
 class CardListContainer;
 class ChangeTeamView;
@@ -42,12 +43,12 @@ class TeamCtr : public Object,
  public:
   TeamCtr();
 
-  void initTeamLogic();             // has the teams loaded, or renewed when they have changed
-  void initTeamView(int position);  // the team screen, in place of all others
-  void initSendHeroCardView();      // the page of the general that goes with the team's first one
-  void initChangeTeamView(bool type);              // the switcher; see ChangeTeamView::setType
-  ChangeTeamView* openChangeTeamView(bool type);   // the same, for the caller to place; null below its level
-  void setTeamViewFromStrengh(bool show);          // shows the team screen, if it is open, or hides it
+  void initTeamLogic();                           // has the teams loaded, or renewed when they have changed
+  void initTeamView(int position);                // the team screen, in place of all others
+  void initSendHeroCardView();                    // the page of the general that goes with the team's first one
+  void initChangeTeamView(bool type);             // the switcher; see ChangeTeamView::setType
+  ChangeTeamView* openChangeTeamView(bool type);  // the same, for the caller to place; null below its level
+  void setTeamViewFromStrengh(bool show);         // shows the team screen, if it is open, or hides it
   static int GetRelativeGeneralBySelected(int cardTypeId);  // a general's companion
 
   // Of the team model: shows what has changed
@@ -130,8 +131,8 @@ class TeamCtr : public Object,
   bool canChangeMainHero();
   void refreshTeamView(int position = -1);
   template <class Page>
-  void showPage(Page* page, Weak<Page>* slot);
-  void fillChangeTeamView();
+  void showPage(Page* page, OpenScreen<Page>* slot);
+  static void fill(ChangeTeamView* switcher);
 
   void askAboutEquipment(CardCommand command, const CardRequest& message, void (TeamCtr::*done)(const CardResponse&));
   void strengthened(const CardResponse&);
@@ -139,15 +140,15 @@ class TeamCtr : public Object,
   template <EmptyLists empty, void (ForgingLayer::*done)()>
   void attributesChanged(const CardResponse& reply);
 
-  Weak<TeamView> teamView;
-  Weak<HeroCardView> heroCardView, fjCardView;  // of a general, of a deputy
-  Weak<WpCardView> wpCardView;
-  Weak<ChangeTeamView> changeTeamView;
-  Weak<TipOpenTeamView> tipOpenTeamView;
-  Weak<CardListContainer> cardListContainer;
+  OpenScreen<TeamView> teamView;
+  OpenScreen<HeroCardView> heroCardView, fjCardView;  // of a general, of a deputy
+  OpenScreen<WpCardView> wpCardView;
+  OpenScreen<ChangeTeamView> changeTeamView;
+  OpenScreen<TipOpenTeamView> tipOpenTeamView;
+  OpenScreen<CardListContainer> cardListContainer;
   CardListType cardListType = replacement;
 
-  Weak<EqumentStrengthenLayer> equmentStrengthenLayer;
-  Weak<ForgingLayer> forgingLayer;
+  OpenScreen<EqumentStrengthenLayer> equmentStrengthenLayer;
+  OpenScreen<ForgingLayer> forgingLayer;
   std::optional<CardEquipment> cardEquipment;  // that these two screens work on
 };

@@ -1,5 +1,5 @@
-// Strengthening, forging and recasting of equipment that the team wears. The screens work on the controller's copy of it;
-// the team itself is renewed when its screen comes back.
+// Strengthening, forging and recasting of equipment that the team wears. The screens work on the controller's copy of
+// it; the team itself is renewed when its screen comes back.
 #include "data/PlayerLogic.h"
 #include "net/Request.h"
 #include "strengthen/EqumentStrengthenLayer.h"
@@ -63,9 +63,7 @@ void TeamCtr::strengthened(const CardResponse&) {
   if (equmentStrengthenLayer) equmentStrengthenLayer->reflushView();
 }
 
-void TeamCtr::closeEqumentStrengthenLayer(int) {
-  if (equmentStrengthenLayer) equmentStrengthenLayer->removeFromParent();
-}
+void TeamCtr::closeEqumentStrengthenLayer(int) { equmentStrengthenLayer.close(); }
 
 void TeamCtr::equmentStrengthenDismiss() {
   if (!forgingLayer) setTeamViewFromStrengh(true);
@@ -90,9 +88,7 @@ void TeamCtr::gotoForgingWp(const CardEquipment* equipment, bool forStar) {
   showBottomBar(false);
 }
 
-void TeamCtr::closeForgingLayer() {
-  if (forgingLayer) forgingLayer->removeFromParent();
-}
+void TeamCtr::closeForgingLayer() { forgingLayer.close(); }
 
 void TeamCtr::forgingLayerDismiss() { setTeamViewFromStrengh(true); }
 

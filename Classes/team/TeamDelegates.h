@@ -82,8 +82,8 @@ struct ProtocalHeroCardView {
   virtual void gotoChangeHero(engine::Object* page, const CardGeneral* general) {}
   virtual void gotoDownHero(engine::Object* page, const CardGeneral* general) {}
   virtual void gotoSelectHero(engine::Object* page, const CardGeneral* general) {}
-  virtual void gotoCancelAppend(engine::Object* page) {}   // the page goes after it
-  virtual void closeHeroCardView(engine::Object* page) {}  // the player closes it
+  virtual void gotoCancelAppend(engine::Object* page) {}     // the page goes after it
+  virtual void closeHeroCardView(engine::Object* page) {}    // the player closes it
   virtual void heroCardViewDismiss(engine::Object* page) {}  // it is gone, in whatever way
 };
 
@@ -91,7 +91,7 @@ struct ProtocalHeroCardView {
 struct ProtocalWpCardView {
   virtual ~ProtocalWpCardView() = default;
   virtual void gotoSelectWp(const CardEquipment* equipment) {}
-  virtual void gotoStrengthenWp(const CardEquipment* equipment) {}  // the page goes after this and the next
+  virtual void gotoStrengthenWp(const CardEquipment* equipment) {}             // the page goes after this and the next
   virtual void gotoForgingWp(const CardEquipment* equipment, bool forStar) {}  // otherwise to recast its attributes
   virtual void gotoUnUseWp(int cardId) {}
   virtual void wpCardActiationRequest() {}  // the player wants its next attribute

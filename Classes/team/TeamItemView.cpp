@@ -1,6 +1,6 @@
 #include "team/TeamItemView.h"
 
-#include <array>
+#include <optional>
 
 #include "app/Split.h"
 #include "card/CardCell.h"
@@ -8,6 +8,7 @@
 #include "data/ReadSkillConfig.h"
 #include "data/ReadStrenglenConfig.h"
 #include "team/CardShowView.h"
+#include "team/SkillIntroduceView.h"
 #include "team/TeamHead.h"
 #include "team/TeamLogic.h"
 #include "ui/ui.h"
@@ -84,7 +85,7 @@ void TeamItemView::updataView() {
 void TeamItemView::addAttributes() {
   const std::pair<const char*, int> attributes[] = {
       {"武力:", hero->force}, {"智力:", hero->intelligence}, {"统帅:", hero->politics}};
-  float x = getDirection() ? 132 : 18;
+  float x = getDirection() ? 112 : 74;  // beside the tab
   for (const auto& [name, value] : attributes) {
     place(Content.get(), makeText(name, 16, brown), {x, 426}, {0, 0});
     place(Content.get(), makeText(std::to_string(value / 10), 16, red), {x + 40, 426}, {0, 0});
@@ -218,8 +219,8 @@ void TeamItemView::addEquipment(int slot) {
   place(upper, makeText(equipment->name, 16, yellow), {6, line}, {0, 0.5f});
   place(lower, makeText("LV." + levelOf(equipment->level, equipment->star, 0), 14, white), {6, line}, {0, 0.5f});
   const std::string bonus =
-      WpsShowView::genEquipmentAddTypeStrint(equipment->addType) + (":" + WpsShowView::genEquipmentAddValueStr(
-          equipment->addType, equipment->increceType, equipment->addValue));
+      WpsShowView::genEquipmentAddTypeStrint(equipment->addType) +
+      (":" + WpsShowView::genEquipmentAddValueStr(equipment->addType, equipment->increceType, equipment->addValue));
   place(lower, makeText(bonus, 14, white), {lower->getContentSize().width - 6, line}, {1, 0.5f});
   addChange(68, &ProtocalTeamItemView::teamItemGetOffWp);
 }
@@ -270,7 +271,8 @@ void TeamItemView::addBondRow(const BondForView& bond, Layer* cell) {
     addPlate(cell, {382, 56}, isActive,
              {type >= 1 && type <= 3 ? attributes[type] : "", "+" + std::to_string(row->getSkillImproveValue()) + "%"});
   }
-  auto* name = place(cell, makePicture(isActive ? "Team/ZR_ui_but_07a.png" : "Team/ZR_ui_but_07b.png"), {12, 9}, {0, 0});
+  auto* name =
+      place(cell, makePicture(isActive ? "Team/ZR_ui_but_07a.png" : "Team/ZR_ui_but_07b.png"), {12, 9}, {0, 0});
   const Size size = name->getContentSize();
   auto* column = CCLabelSTF::labelWithString(bond.name, {16, 2}, {0.5f, 0}, "Arial", 14, 0, 0, 1);
   column->setColor(isActive ? yellow : grey);
@@ -283,12 +285,12 @@ void TeamItemView::addBondRow(const BondForView& bond, Layer* cell) {
 void TeamItemView::addSkills() {
   const auto* tables = ReadSkillConfig::getInstance();
   float y = 272;
-  const auto add = [&](const SkillForView& skill, const std::string& intro, const std::string& formula, bool isOpen) {
+  const auto add = [&](const SkillForView& skill, const std::string& intro, Color color, const std::string& formula,
+                       bool isOpen) {
     constexpr float pitch = 132, width = 292;
     auto* row = place(Content.get(), makePicture("Team/ZR_ui_ban_05.png"), {14, y}, {0, 0});
     y -= pitch;
-    auto* icon = place(row, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(skill.img, "skills"), {24, 48}, {0, 0});
-    if (!icon) icon = place(row, makePicture("Team/B_UI_ban_01.png"), {24, 48}, {0, 0});
+    auto* icon = place(row, makeSkillIcon(skill), {24, 48}, {0, 0});
     const Vec2 middle = Rect({0, 0}, icon->getContentSize()).center();
     if (!isOpen) {
       icon->setColor({200, 200, 200});
@@ -297,7 +299,7 @@ void TeamItemView::addSkills() {
     place(icon, makePicture("Team/ZR_ui_ban_04a.png"), middle);
     place(row, makeText(skill.name, 14, darkBrown), {24 + middle.x, 38}, {0.5f, 1});
     auto* text = CCLabelSTF::labelWithString(intro, {width, 2}, {0, 0}, "Arial", 16);
-    text->setColor(formula.empty() ? darkRed : darkBrown);
+    text->setColor(color);
     place(row, text, {118, 124}, {0, 1});
     auto* details = CCLabelSTF::labelWithString(formula, {width, 2}, {0, 0}, "Arial", 16);
     details->setColor(darkRed);
@@ -305,10 +307,10 @@ void TeamItemView::addSkills() {
   };
   const auto addActive = [&](const SkillForView& skill, bool isOpen) {
     if (const auto* row = tables->getSkillAConfigById(skill.id))
-      add(skill, row->getSkilIntro(), row->genASkillIntro(), isOpen);
+      add(skill, row->getSkilIntro(), darkBrown, row->genASkillIntro(), isOpen);
   };
   addActive(hero->skill1, true);
   if (const auto* row = tables->getSkillBConfigById(hero->passiveSkill.id))
-    add(hero->passiveSkill, row->getSkilIntro(), "", true);
+    add(hero->passiveSkill, row->getSkilIntro(), darkRed, "", true);
   addActive(hero->skill2, hero->skill2State > 0);
 }

@@ -1,5 +1,5 @@
-// The panel that slides in over the team screen with one section of a position's details: his deputies, equipment, bonds
-// or skills, below his attributes. It shows what the team screen's data source has.
+// The panel that slides in over the team screen with one section of a position's details: his deputies, equipment,
+// bonds or skills, below his attributes. It shows what the team screen's data source has.
 //
 //   auto* panel = make<TeamItemView>();
 //   panel->setDataSoruce(source);
@@ -21,7 +21,7 @@ class TeamItemView : public CommonMoveView, public ProtocolShopListLayer, public
   enum ItemType { deputies = 1, equipment = 2, bonds = 3, skills = 4 };
   PROPERTY(Weak<ProtocalTeamItemView>, ItemDelegate)
   PROPERTY(Weak<DataSourceTeamView>, DataSoruce)
-  PROPERTY(int, HeroIdx)   // position
+  PROPERTY(int, HeroIdx)  // position
   PROPERTY(int, ItemType)
   PROPERTY(bool, OnlyShow)  // of another player: nothing can be changed
   void initUi() override;

@@ -1,7 +1,6 @@
 #include "team/TeamView.h"
 
 #include "data/ReadCardConfig.h"
-#include "data/ReadStrenglenConfig.h"
 #include "team/ExpLine.h"
 #include "team/TeamHead.h"
 #include "team/TeamItemView.h"
@@ -16,9 +15,9 @@ constexpr Color yellow{255, 255, 0}, white{255, 255, 255};
 constexpr Picture backgrounds[] = {{"Team/ZR_BG_01.png", {0, 0}, {0, 0}},
                                    {"Team/ZR_BG_02.png", {0, 800}, {0, 1}},
                                    {"Team/ZR_BG_03.png", {240, 766}, {0.5f, 1}},
-                                   {"Team/ZR_BG_02a.png", {240, 592}, {0.5f, 0}},
-                                   {"Team/ZR_ui_obj_01.png", {71, 144}, {0, 0}}};
-constexpr Vec2 titleSpot{240, 746}, headsSpot{240, 672};
+                                   {"Team/ZR_BG_02a.png", {240, 592}, {0.5f, 0}}};
+constexpr Vec2 titleSpot{240, 736}, headsSpot{240, 672}, bodySpot{240, 352};
+constexpr Size bodySize{266, 256};
 constexpr const char* titles[] = {"Team/ZR_ui_txt_a01.png", "Team/ZR_ui_txt_a03.png", "Team/ZR_ui_txt_a02.png",
                                   "Team/ZR_ui_txt_a04.png"};
 constexpr const char* occupations[] = {"Team/ZR_ui_obj_02a.png", "Team/ZR_ui_obj_02b.png", "Team/ZR_ui_obj_02c.png"};
@@ -43,27 +42,32 @@ constexpr int closeButton = 22;  // a caption
 void TeamView::initUi() {
   removeAllChildren();
   placeAll(this, backgrounds);
-  Speed = place(this, makeText("", 16, yellow), {18, 739}, {0, 0});
+  Speed = place(this, makeText("", 16, yellow), {18, 736}, {0, 0.5f});
   if (OnlyShow) {
     const std::string owner = TeamName.empty() ? "他" : TeamName;
     place(this, makeText(owner + "的阵型", 20, yellow), titleSpot);
     place(this, Buttons::create(2, closeButton, {this, [this] { removeFromParent(); }}), {240, 92}, {0.5f, 0});
   } else {
-    place(this, Buttons::create(11, 67, {this, [this] {
-            if (Delegate) Delegate->gotoChangeTeam();
-          }}),
+    place(this,
+          Buttons::create(11, 67,
+                          {this,
+                           [this] {
+                             if (Delegate) Delegate->gotoChangeTeam();
+                           }}),
           {462, 710}, {1, 0});
   }
   HeadView = place(this, MultiButtons::createMultiButtons(positions, 0, 0, 1, {10, 0}, this), headsSpot, {0.5f, 0.5f});
   HeadView->setScale(0.9f);
   ContentBg = place(this, make<Node>(), {0, 0});
   Hero = place(ContentBg, make<Node>(), {0, 0});
+  addButtons();
 
-  if (const int wanted = HeroIdx; !heroAt(wanted)) {
-    HeroIdx = 0;
-    multiButtonsActionByCantSelect(wanted, HeadView);
-  }
+  const int wanted = HeroIdx;
+  const bool isWaiting = !DataSoruce || !DataSoruce->getTeamData(this);  // for the teams to come
+  const bool isFree = !isWaiting && !heroAt(wanted);
+  if (isFree) HeroIdx = 0;
   updateUi();
+  if (isFree) multiButtonsActionByCantSelect(wanted, HeadView);
 }
 
 void TeamView::updataTeamView(int position) {
@@ -89,7 +93,6 @@ void TeamView::updateUi() {
   addName(*hero);
   addPicture(*hero);
   addNumbers(*hero);
-  addButtons(*hero);
   if (ItemView) {
     ItemView->setHeroIdx(HeroIdx);
     ItemView->updataView();
@@ -114,15 +117,8 @@ void TeamView::addName(const HeroDataForView& hero) {
 }
 
 void TeamView::addPicture(const HeroDataForView& hero) {
-  auto* holder = make<Node>();
-  holder->setContentSize({266, 256});
   if (auto* body = CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(hero.bodyImg, "generals"))
-    place(holder, body, {133, 128})->setScale(1.2f);
-  auto* button = make<MenuItemSprite>(holder, nullptr, nullptr, Callback<MenuItem*>{this, [this] {
-                                        if (Delegate) Delegate->gotoShowHeroCard(this, HeroIdx);
-                                      }});
-  button->setPosition(240, 352);
-  place(Hero, OwnCCMenu::menuWithItems({button}), {0, 0});
+    place(Hero, body, bodySpot)->setScale(1.2f);
   if (hero.occupation >= 1 && hero.occupation <= 3)
     place(Hero, makePicture(occupations[hero.occupation - 1]), {340, 248});
 
@@ -136,6 +132,7 @@ void TeamView::addPicture(const HeroDataForView& hero) {
 }
 
 void TeamView::addNumbers(const HeroDataForView& hero) {
+  place(Hero, makePicture("Team/ZR_ui_obj_01.png"), {71, 144}, {0, 0});
   place(Hero, makeText("LV." + std::to_string(hero.level), 20, yellow), {114, 202}, {0, 0.5f});
   place(Hero, ExpLine::create(hero.expNow, hero.expNeed), {188, 202}, {0, 0.5f});
   const struct {
@@ -151,23 +148,35 @@ void TeamView::addNumbers(const HeroDataForView& hero) {
   }
 }
 
-void TeamView::addButtons(const HeroDataForView& hero) {
+// They stay while the general changes: what a refresh makes anew would be asked for touches before a pop-up above it.
+void TeamView::addButtons() {
+  const auto tell = [this](void (ProtocalTeamView::*wish)(Object*, int)) {
+    return Callback<>{this, [this, wish] {
+                        if (Delegate) (Delegate.get()->*wish)(this, HeroIdx);
+                      }};
+  };
+  auto* body = make<Node>();
+  body->setContentSize(bodySize);
+  auto* item =
+      make<MenuItemSprite>(body, nullptr, nullptr, Callback<MenuItem*>(tell(&ProtocalTeamView::gotoShowHeroCard)));
+  item->setPosition(bodySpot);
+  place(ContentBg, OwnCCMenu::menuWithItems({item}), {0, 0});
   for (const auto& [picture, position, direction, section] : sections)
-    place(Hero,
+    place(ContentBg,
           Buttons::create(picture, "", {this, [this, direction, section] { showTeamItemView(direction, section); }}),
           position);
-  place(Hero, Buttons::create("Team/ZR_ui_obj_06.png", "", {this, &TeamView::dataClick}), {52, 175});
-
-  const auto add = [this](int kind, int caption, float x, void (ProtocalTeamView::*wish)(Object*, int)) {
-    const auto tell = [this, wish] {
-      if (Delegate) (Delegate.get()->*wish)(this, HeroIdx);
-    };
-    place(Hero, Buttons::create(kind, caption, {this, tell}), {x, 92}, {0.5f, 0});
-  };
+  place(ContentBg, Buttons::create("Team/ZR_ui_obj_06.png", "", {this, &TeamView::dataClick}), {52, 175});
   if (OnlyShow) return;
-  add(2, 70, 88, &ProtocalTeamView::gotoStrengthHero);
-  add(2, 71, 240, &ProtocalTeamView::gotoChangeHeroCard);
-  add(4, 8, 392, &ProtocalTeamView::gotoShowGhost);
+
+  const struct {
+    int kind, caption;
+    float x;
+    void (ProtocalTeamView::*wish)(Object*, int);
+  } wishes[] = {{2, 70, 88, &ProtocalTeamView::gotoStrengthHero},
+                {2, 71, 240, &ProtocalTeamView::gotoChangeHeroCard},
+                {4, 8, 392, &ProtocalTeamView::gotoShowGhost}};
+  for (const auto& [kind, caption, x, wish] : wishes)
+    place(ContentBg, Buttons::create(kind, caption, tell(wish)), {x, 92}, {0.5f, 0});
 }
 
 // --- The heads
@@ -260,11 +269,12 @@ void TeamView::showNewUsOpenedTip(int own, int others) {
   const Size size = plate->getContentSize();
   auto* label = CCLabelSTF::labelWithString(text, {200, 2}, {0.5f, 0}, "Arial", 20);
   label->setColor(yellow);
+  label->setScale(std::min(1.f, (size.height - 8) / label->getContentSize().height));
   place(plate, label, {size.width / 2, size.height / 2}, {0.5f, 0.5f});
   plate->setVisible(false);
   plate->run(act::sequence(act::delay(0.1f), act::show(),
-                           act::spawn(act::easeSineIn(act::moveTo(0.2f, {240, 398})), act::fadeIn(0.5f)),
-                           act::delay(1), act::fadeOut(0.2f), act::removeSelf()));
+                           act::spawn(act::easeSineIn(act::moveTo(0.2f, {240, 398})), act::fadeIn(0.5f)), act::delay(1),
+                           act::fadeOut(0.2f), act::removeSelf()));
 }
 
 void TeamView::onEnter() {

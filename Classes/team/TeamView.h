@@ -1,5 +1,5 @@
-// The team screen: the heads of the five positions, and what stands at the chosen one. It shows what its data source has
-// and tells its listener what the player wants; it knows neither requests nor the team model.
+// The team screen: the heads of the five positions, and what stands at the chosen one. It shows what its data source
+// has and tells its listener what the player wants; it knows neither requests nor the team model.
 //
 //   auto* screen = make<TeamView>();
 //   screen->setDelegate(this);
@@ -30,7 +30,7 @@ class TeamView : public CommonTouchLayer, public MultiButtonsDelegate, public Pr
   PROPERTY(std::string, TeamName)  // whose team it is, when only shown
   void initUi();
 
-  void updataTeamView(int position = -1);       // the team has changed; -1: shows the same position
+  void updataTeamView(int position = -1);        // the team has changed; -1: shows the same position
   void showNewUsOpenedTip(int own, int others);  // bonds that a new general has lit
   void quickGotoTabByIdx(int tab) {}             // the screen has no tabs
 
@@ -57,7 +57,7 @@ class TeamView : public CommonTouchLayer, public MultiButtonsDelegate, public Pr
   void addName(const HeroDataForView& hero);
   void addPicture(const HeroDataForView& hero);
   void addNumbers(const HeroDataForView& hero);
-  void addButtons(const HeroDataForView& hero);
+  void addButtons();
   Ref<HeroDataForView> heroAt(int position);  // null when nobody stands there
   int lockLevel(int position);
   int firstLocked();
@@ -66,7 +66,7 @@ class TeamView : public CommonTouchLayer, public MultiButtonsDelegate, public Pr
   void dataClick();
 
   Node* ContentBg = nullptr;  // hidden while nobody stands at the shown position
-  Node* Hero = nullptr;       // on it: everything about him; made anew with each change
+  Node* Hero = nullptr;       // on it: what he looks like; made anew with each change
   Weak<Node> Title;
   Label* Speed = nullptr;
   MultiButtons* HeadView = nullptr;

@@ -23,12 +23,12 @@
 class WpCardView : public CardDetailPage {
  public:
   enum TeamFlag {
-    plain = 0,       // no buttons besides the way back
-    worn = 1,        // strengthen or forge, recast, take off
+    plain = 0,  // no buttons besides the way back
+    worn = 1,   // strengthen or forge, recast, take off
     strengthen = 2,
-    choosing = 3,    // select
-    viewing = 4,     // close
-    owned = 5,       // strengthen or forge, recast
+    choosing = 3,  // select
+    viewing = 4,   // close
+    owned = 5,     // strengthen or forge, recast
   };
 
   static WpCardView* create() { return make<WpCardView>(); }

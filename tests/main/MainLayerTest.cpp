@@ -61,23 +61,22 @@ TEST_F(MainLayerTest, TheRingShowsTheTeamAndItsEmptyPlaces) {
   enter();
   EXPECT_TRUE(find("h1001.png"));
   EXPECT_TRUE(find("7"));  // the level of the general in front
-  turnTeam(2);
-  tap(240, 330);  // empty and open
-  EXPECT_NE(recentLog().find("TeamCtr::initTeamView"), std::string::npos);
-  pass(4);
-  turnTeam(2);
+  turnTeam(4);
   EXPECT_TRUE(find("15级"));
-  log("locked");
   tap(240, 330);
   EXPECT_TRUE(find("达到15级开启"));
-  EXPECT_EQ(recentLog().substr(recentLog().rfind("locked")).find("initTeamView"), std::string::npos);
+  EXPECT_FALSE(find("切换阵型"));
+  pass(4);
+  turnTeam(3);
+  tap(240, 330);  // empty and open
+  EXPECT_TRUE(find("切换阵型"));
 }
 
 TEST_F(MainLayerTest, AGeneralWithoutARowStillOpensHisTeam) {
   load.mutable_teams()->mutable_teams(0)->mutable_general()->set_cardtypeid(987654);
   enter();
   tap(240, 330);
-  EXPECT_TRUE(find("尚未开放"));
+  EXPECT_TRUE(find("切换阵型"));
 }
 
 TEST_F(MainLayerTest, ButtonsFollowThePlayer) {

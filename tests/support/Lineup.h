@@ -1,0 +1,66 @@
+// Screens of generals and equipment: the game's own tables, a signed-in player with a team, and requests that the test
+// answers. Liu Bei (card 1, with a sword) and Guan Yu (card 2) stand in it; the third position is free, the others are
+// locked.
+#pragma once
+
+#include "data/Player.h"
+#include "data/ReadCardConfig.h"
+#include "data/ReadFJConfig.h"
+#include "data/ReadPlayerConfig.h"
+#include "data/ReadShopConfig.h"
+#include "data/ReadSkillConfig.h"
+#include "data/ReadStrenglenConfig.h"
+#include "support/GameStage.h"
+#include "support/Requests.h"
+#include "team/TeamLogic.h"
+
+inline CardGeneral makeGeneral(int id, int typeId, int star = 5, int level = 5) {
+  CardGeneral card;
+  card.set_cardid(id);
+  card.set_cardtypeid(typeId);
+  card.set_curstar(star);
+  card.set_cardlevel(level);
+  card.set_state(1);
+  return card;
+}
+
+inline CardEquipment makeEquipment(int id, int typeId, int cardClass, int star = 4, int level = 5) {
+  CardEquipment card;
+  card.set_cardid(id);
+  card.set_cardtypeid(typeId);
+  card.set_cardclass(cardClass);
+  card.set_curstar(star);
+  card.set_cardlevel(level);
+  card.set_state(1);
+  return card;
+}
+
+class Lineup : public GameStage {
+ protected:
+  void SetUp() override {
+    GameStage::SetUp();
+    ReadCardConfig::getInstance()->createCardConfig();
+    ReadPlayerConfig::getInstance()->createPlayerConfig();
+    ReadShopConfig::getInstance()->createShopConfig();
+    ReadSkillConfig::getInstance()->createSkillConfig();
+    ReadStrenglenConfig::getInstance()->createStrenglenConfig();
+    ReadFJConfig::getInstance()->createReadFJConfig();
+    Player::getInstance()->setLevel(7);
+    Player::getInstance()->setGoldCount(100);
+    AllTeam teams;
+    teams.set_teamcount(1);
+    teams.set_curteam(1);
+    *addPosition(teams, 1).mutable_general() = makeGeneral(1, 1001);
+    *teams.mutable_teams(0)->mutable_weapon() = makeEquipment(50, 207, 2);
+    *addPosition(teams, 2).mutable_general() = makeGeneral(2, 1002);
+    TeamLogic::getInstance()->setAllTeam(teams);
+  }
+  static Team& addPosition(AllTeam& teams, int number) {
+    Team& entry = *teams.add_teams();
+    entry.set_teamno(1);
+    entry.set_cardindex(number);
+    return entry;
+  }
+
+  Requests requests;
+};
