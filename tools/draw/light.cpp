@@ -49,24 +49,20 @@ void Light::add(const Bright& bright) {
     }
 }
 
-void Light::take(Canvas& mask, double brightness) {
+void Light::draw(double brightness, const std::function<void(Canvas&)>& shape) {
+  Canvas mask(heat_.w, heat_.h);
+  cairo_translate(mask.cr, box_.w / 2, box_.h / 2);
+  cairo_scale(mask.cr, unit_, unit_);
+  shape(mask);
   mask.eachPixel([&](int x, int y, uint8_t* p) { heat_.at(x, y) += float(p[3] / 255. * brightness); });
 }
 
 void Light::stroke(const Path& path, double line, double brightness) {
-  Canvas mask(heat_.w, heat_.h);
-  cairo_translate(mask.cr, box_.w / 2, box_.h / 2);
-  cairo_scale(mask.cr, unit_, unit_);
-  mask.stroke(path, line, Rgb(0xffffff));
-  take(mask, brightness);
+  draw(brightness, [&](Canvas& mask) { mask.stroke(path, line, Rgb(0xffffff)); });
 }
 
 void Light::fill(const Path& path, double brightness) {
-  Canvas mask(heat_.w, heat_.h);
-  cairo_translate(mask.cr, box_.w / 2, box_.h / 2);
-  cairo_scale(mask.cr, unit_, unit_);
-  mask.fill(path, Rgb(0xffffff));
-  take(mask, brightness);
+  draw(brightness, [&](Canvas& mask) { mask.fill(path, Rgb(0xffffff)); });
 }
 
 void Light::bloom(double radius, double share) {

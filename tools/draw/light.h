@@ -19,11 +19,11 @@ class Light {
   void fill(const Path& path, double brightness);
   void bloom(double radius, double share);  // light around all that is there so far
 
-  // Fades out at the border of the picture, unless `open`.
+  // `palette` is one of light.cpp, or a material. Fades out at the border of the picture, unless `open`.
   void paint(Canvas& canvas, const std::string& palette, bool open = false);
 
  private:
-  void take(Canvas& mask, double brightness);
+  void draw(double brightness, const std::function<void(Canvas&)>& shape);
 
   Box box_;
   double unit_;  // pixels

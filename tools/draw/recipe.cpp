@@ -182,7 +182,8 @@ namespace {
 const Verbs& verbs() {
   static const Verbs all = [] {
     Verbs sum;
-    for (const auto& some : {plateVerbs(), emblemVerbs(), sceneVerbs(), effectVerbs(), battleVerbs(), cardVerbs()})
+    for (const auto& some : {plateVerbs(), emblemVerbs(), sceneVerbs(), effectVerbs(), battleVerbs(), elementVerbs(),
+                             spellVerbs(), cardVerbs()})
       sum.insert(some.begin(), some.end());
     return sum;
   }();

@@ -62,11 +62,13 @@ class RecipeBook {
 
 using Draw = void (*)(Canvas& canvas, const Box& box, const Step& step);
 using Verbs = std::map<std::string, Draw>;
-Verbs plateVerbs();   // buttons, panels, frames, bars
-Verbs emblemVerbs();  // icons and lettering
-Verbs sceneVerbs();   // landscapes and rooms
-Verbs effectVerbs();  // light about buttons and cards
-Verbs battleVerbs();  // blows, fire, water, stones, smoke
-Verbs cardVerbs();    // generals, equipment
+Verbs plateVerbs();    // buttons, panels, frames, bars
+Verbs emblemVerbs();   // icons and lettering
+Verbs sceneVerbs();    // landscapes and rooms
+Verbs effectVerbs();   // light about buttons and cards
+Verbs battleVerbs();   // blows, arrows, stones
+Verbs elementVerbs();  // fire, water, lightning, smoke
+Verbs spellVerbs();    // rings, columns and ribbons of light
+Verbs cardVerbs();     // generals, equipment
 
 void draw(Canvas& canvas, const Recipe& recipe);  // throws on an unknown verb, material or emblem
