@@ -4,6 +4,7 @@
 #include "data/ReadSkillConfig.h"
 #include "fight/FightLayer.h"
 #include "fight/FightLogic.h"
+#include "server/Battle.h"
 #include "support/Fights.h"
 
 namespace {
@@ -48,6 +49,10 @@ void playShort(Layer* page, int isWin) {
   play(page, fight, 7);
 }
 
+const Page computed("computed battle", [](Layer* page) {
+  const auto army = [](const char* cards) { return server::armyOf(cards, 20); };
+  play(page, server::battle(army("1003|2003|1005|1008|3012"), army("30002|30011|30003|4005|30016"), 7), 3);
+});
 const Page victory("victory", [](Layer* page) { playShort(page, 1); });
 const Page defeat("defeat", [](Layer* page) { playShort(page, 0); });
 const Page lowerSkills("skills of the lower side", [](Layer* page) { playSkills(page, true); });
