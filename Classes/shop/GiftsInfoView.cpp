@@ -11,10 +11,11 @@ constexpr int rowsOf(int count) { return (count + columns - 1) / columns; }
 constexpr Size gridCell{100, 110};
 constexpr int gridLimit = 8;  // more of them scroll
 constexpr Size listCell{104, 138};
+constexpr Color white{255, 255, 255}, brown{82, 37, 10};  // on the dark ground of the grid, on the light one of the list
 
 }  // namespace
 
-Node* GiftsInfoView::makeTile(int index, float nameWidth) {
+Node* GiftsInfoView::makeTile(int index, float nameWidth, Color nameColor) {
   GIFTS_ITEM_INFO item;
   if (!Delegate->getGiftsInfoByIdx(this, index, &item)) return nullptr;
   Sprite* tile = item.starFrame;
@@ -22,7 +23,7 @@ Node* GiftsInfoView::makeTile(int index, float nameWidth) {
   const Size size = tile->getContentSize();
   placeInMiddle(tile, item.picture);
   place(tile, CommonSprite::genShopNumbSprite(item.count), {size.width, size.height}, {0.7f, 0.7f});
-  fitWidth(place(tile, makeText(item.name, 16), {size.width / 2, -3}, {0.5f, 1}), nameWidth);
+  fitWidth(place(tile, makeText(item.name, 16, nameColor), {size.width / 2, -3}, {0.5f, 1}), nameWidth);
   return tile;
 }
 
@@ -45,7 +46,7 @@ Node* GiftsInfoView::makeGrid(int count) {
   for (int i = 0; i < count; ++i) {
     const float x = count == 1 ? grid->getContentSize().width / 2 : (i % columns + 0.5f) * gridCell.width;
     const float y = (rowsOf(count) - 1 - i / columns) * gridCell.height + low;
-    if (Node* tile = place(grid, makeTile(i, nameWidth), {x, y}, {0.5f, 0})) tile->setScale(0.9f);
+    if (Node* tile = place(grid, makeTile(i, nameWidth, white), {x, y}, {0.5f, 0})) tile->setScale(0.9f);
   }
   return grid;
 }
@@ -76,13 +77,13 @@ void GiftsInfoView::setInfo(const std::string& title) {
 class GiftsInfoView::GiftsInfoList : public ListBoxClass {
  public:
   GiftsInfoList(GiftsInfoView* view, int count, float height) : view_(view), count_(count) {
-    SetListBoxClip({0, 0}, {440, height});
+    SetListBoxClip({0, 0}, {400, height});
     SetListBoxInf(vertical, rowsOf(count), listCell.height);
   }
   void ShowItems(int row, Layer* cell) override {
     constexpr float nameWidth = 86, low = 36;
     for (int i = row * columns; i < std::min((row + 1) * columns, count_); ++i)
-      place(cell, view_->makeTile(i, nameWidth), {i % columns * listCell.width, low}, {0, 0});
+      place(cell, view_->makeTile(i, nameWidth, brown), {i % columns * listCell.width, low}, {0, 0});
   }
 
  private:
@@ -102,8 +103,8 @@ void GiftsInfoView::setListInfo(const std::string& title) {
                       {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f}, {0.5f, 0.5f});
   for (const bool right : {false, true})
     placePicture(panel, {"SH_UI_11c.png", {right ? size.width - 110 : 110, size.height - 10}, {0.5f, 1}, 1, right});
-  place(panel, makeText(title, 24), {size.width / 2, size.height - 16}, {0.5f, 1});
+  place(panel, makeText(title, 24, brown), {size.width / 2, size.height - 16}, {0.5f, 1});
   place(panel, Buttons::create(2, 20, {this, &GiftsInfoView::close}, -129), {size.width / 2, 10}, {0.5f, 0});
-  place(panel, make<GiftsInfoList>(this, count, isHigh ? 405.f : 270.f), {10, 90});
+  place(panel, make<GiftsInfoList>(this, count, isHigh ? 405.f : 270.f), {20, 90});
   if (OpenAnimi) springOpen(panel);
 }

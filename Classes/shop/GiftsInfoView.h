@@ -23,7 +23,7 @@ class GiftsInfoView : public CommonTouchLayer {
 
  private:
   class GiftsInfoList;
-  Node* makeTile(int index, float nameWidth);  // null when the owner has none there
+  Node* makeTile(int index, float nameWidth, Color nameColor);  // null when the owner has none there
   Node* makeGrid(int count);
   void close();
 };

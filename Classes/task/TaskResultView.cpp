@@ -33,13 +33,12 @@ void TaskResultView::initUi() {
     if (Delegate->getShowInfo(this, &asked)) Info = asked;
   }
 
-  rays = place(this, makePicture("Pattern/BAO_bg.png"), {0, 0}, {0, 0});
-  lookButton = place(this, Buttons::create(4, 5, {this, &TaskResultView::gotoClick}), {90, 214}, {0.5f, 0});
-  closeButton = place(this, Buttons::create(2, 6, {this, &TaskResultView::closeClick}), {390, 214}, {0.5f, 0});
-  scroll = place(this, makePicture("Pattern/BAO_bg_01.png"), cardSpot);
+  shown = place(this, make<Layer>(), {0, 0});
+  shown->setVisible(false);
+  place(shown, makePicture("Pattern/BAO_bg.png"), {0, 0}, {0, 0});
+  if (Info.type >= rewardGeneral && Info.type <= rewardTreasure) addCard();
+  else addWindow();
   blank = place(this, makePicture("Shop/S_UI_obj_06b.png"), cardSpot);
-  tile = makeTile();
-  for (Node* later : {static_cast<Node*>(lookButton), static_cast<Node*>(closeButton), tile}) later->setVisible(false);
 
   if (ExtraSp) place(this, ExtraSp.get(), badgeSpot, {0.5f, 0.5f})->setVisible(false);
   if (!ExtralStr.empty()) {
@@ -49,50 +48,41 @@ void TaskResultView::initUi() {
   reveal();
 }
 
-Node* TaskResultView::makeTile() {
-  const auto addCard = [this](auto* card, bool isGeneral) {
+// Generals and equipment
+void TaskResultView::addCard() {
+  place(shown, makePicture("Pattern/BAO_bg_01.png"), cardSpot);
+  place(shown, Buttons::create(4, 5, {this, &TaskResultView::gotoClick}), {90, 214}, {0.5f, 0});
+  place(shown, Buttons::create(2, 6, {this, &TaskResultView::closeClick}), {390, 214}, {0.5f, 0});
+  const auto add = [this](auto* card, auto... looks) {
     card->setTrans_bg(true);
-    card->setDropParticle(isGeneral);
     card->setAttrbgoffset(attributes);
-    return place(this, card, cardSpot, {0.5f, 0.5f});
+    card->setInfo(Info.id, Info.level, looks...);
+    place(shown, card, cardSpot, {0.5f, 0.5f});
   };
-  const auto addWindow = [this](ShopShowView* window, int what) {
-    window->setInfo(what, Info.count);
-    window->setBtn(3, 6);
-    window->setDelegate(this);
-    addChild(window);
-    return window;
-  };
-  switch (Info.type) {
-    case rewardGeneral: {
-      auto* card = addCard(HeroShowView::create(), true);
-      const bool isRaised = Info.star >= 1 && Info.stage >= 1;
-      card->setInfo(Info.id, Info.level, isRaised ? Info.star : 0, isRaised ? Info.stage : 0);
-      return card;
-    }
-    case rewardWeapon:
-    case rewardArmour:
-    case rewardHorse:
-    case rewardTreasure: {
-      auto* card = addCard(WpsShowView::create(), false);
-      card->setInfo(Info.id, Info.level, Info.star);
-      return card;
-    }
-    case rewardProp: return addWindow(ShopShowView::create(), Info.id);
-    case rewardChip: return addWindow(PieShowView::create(), Info.id);
-    default: lookButton->setDisabled(); return addWindow(CoinShowView::create(), Info.type);
-  }
+  if (Info.type != rewardGeneral) return add(WpsShowView::create(), Info.star);
+  auto* general = HeroShowView::create();
+  general->setDropParticle(true);
+  const bool isRaised = Info.star >= 1 && Info.stage >= 1;
+  add(general, isRaised ? Info.star : 0, isRaised ? Info.stage : 0);
+}
+
+// Props, chips and money have a window of their own, whose button closes all.
+void TaskResultView::addWindow() {
+  ShopShowView* const window = Info.type == rewardProp   ? ShopShowView::create()
+                               : Info.type == rewardChip ? PieShowView::create()
+                                                         : static_cast<ShopShowView*>(CoinShowView::create());
+  const bool isThing = Info.type == rewardProp || Info.type == rewardChip;
+  window->setInfo(isThing ? Info.id : Info.type, Info.count);
+  window->setBtn(3, 6);
+  window->setDelegate(this);
+  shown->addChild(window);
 }
 
 // --- The show
 
 void TaskResultView::reveal() {
   std::vector<Action*> steps;
-  if (BlankAnimi) {
-    rays->setVisible(false);
-    scroll->setVisible(false);
-    steps.push_back(act::spawn(act::turnCard(turnTime, 0, -540), act::scaleTo(turnTime, 1.5f)));
-  }
+  if (BlankAnimi) steps.push_back(act::spawn(act::turnCard(turnTime, 0, -540), act::scaleTo(turnTime, 1.5f)));
   steps.push_back(act::hide());
   steps.push_back(act::call({this, &TaskResultView::endBlank}));
   steps.push_back(act::delay(0.2f));
@@ -101,9 +91,7 @@ void TaskResultView::reveal() {
 }
 
 void TaskResultView::endBlank() {
-  for (Node* hidden : {static_cast<Node*>(rays), static_cast<Node*>(scroll), tile, static_cast<Node*>(lookButton),
-                       static_cast<Node*>(closeButton)})
-    hidden->setVisible(true);
+  shown->setVisible(true);
   if (guide::at(2, 2)) guide::event("AddListener(WUJIANGZHAOXIAN:2)");
 }
 

@@ -15,8 +15,6 @@
 #include "team/ShopShowView.h"
 #include "ui/BaseLayer.h"
 
-class Buttons;
-
 class TaskResultView : public CommonTouchLayer, public ProtocalShopShowView {
  public:
   static TaskResultView* create() { return make<TaskResultView>(); }
@@ -32,14 +30,15 @@ class TaskResultView : public CommonTouchLayer, public ProtocalShopShowView {
   void midBtnClick(Object*) override { closeClick(); }
 
  private:
-  Node* makeTile();
+  void addCard();
+  void addWindow();
   void reveal();
   void endBlank();
   void startExtraAnimi();
   void gotoClick();
   void closeClick();
 
-  Sprite *rays = nullptr, *scroll = nullptr, *blank = nullptr;
-  Buttons *lookButton = nullptr, *closeButton = nullptr;
-  Node *tile = nullptr, *caption = nullptr;
+  Layer* shown = nullptr;  // all that the card hides
+  Sprite* blank = nullptr;
+  Node* caption = nullptr;
 };
