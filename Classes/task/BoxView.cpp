@@ -80,8 +80,3 @@ Node* BoxView::makeBox(const BoxInfo& box, Color nameColor) {
   placeInMiddle(ribbon, name);
   return cell;
 }
-
-void BoxView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->boxViewDismiss(this);
-}

@@ -19,7 +19,6 @@ class BoxView : public CommonTouchLayer {
  public:
   explicit BoxView(const DropBoxInfo& drop);
   PROPERTY(Weak<ProtocalBoxView>, Delegate)
-  void onExit() override;
 
  private:
   Node* makeBox(const BoxInfo& box, Color nameColor);

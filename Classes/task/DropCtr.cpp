@@ -61,7 +61,7 @@ void DropCtr::processDropOver() {
   IsShowBlankAnimi = false;
   GiftsTitleStr.clear();
   GiftsTitleSpPath.clear();
-  if (boxView) boxView->removeFromParent();
+  boxView.close();
   if (owner) owner->dropShowFinish();
   if (guide::at(5, 0)) guide::event("AddListener(SONGZHUANGBEI:1)");
 }
@@ -71,18 +71,17 @@ void DropCtr::processDropOver() {
 void DropCtr::showList(List list) {
   if (giftsViews[list]) return;
   GiftsInfoView* view = GiftsInfoView::create();
-  giftsViews[list] = view;
+  giftsViews[list] = place(g_gameMidBg, view, {0, 0});
   view->setDelegate(this);
   view->setInfo();
-  place(g_gameMidBg, view, {0, 0});
 }
 
 const std::string& DropCtr::rewardsOf(const Object* view) const {
   static const std::string none;
   if (!view) return none;
-  if (view == giftsViews[dropList]) return DropInfo ? DropInfo->awardlist() : none;
-  if (view == giftsViews[boughtList]) return boughtAwards;
-  return view == giftsViews[bareList] ? GiftsListStr : none;
+  if (view == giftsViews[dropList].get()) return DropInfo ? DropInfo->awardlist() : none;
+  if (view == giftsViews[boughtList].get()) return boughtAwards;
+  return view == giftsViews[bareList].get() ? GiftsListStr : none;
 }
 
 int DropCtr::getGiftsCount(Object* view) { return ShopLogic::genGiftCountByStr(rewardsOf(view)); }
@@ -101,13 +100,10 @@ bool DropCtr::getGiftsTitleSpName(Object*, std::string* picture) {
   return !picture->empty();
 }
 
-void DropCtr::giftsInfoViewDismiss(Object* view) {
-  for (auto& known : giftsViews)
-    if (known == view) known = nullptr;
-}
-
+// The list is still there, but the next show may want one of its kind.
 void DropCtr::giftsInfoViewClose(Object* view) {
-  giftsInfoViewDismiss(view);  // it is still there, but the next show may want one of its kind
+  for (auto& known : giftsViews)
+    if (known.get() == view) known = nullptr;
   processDropOver();
 }
 
@@ -116,7 +112,6 @@ void DropCtr::giftsInfoViewClose(Object* view) {
 void DropCtr::showReward(const std::string& rewards) {
   if (rewardView) return;
   TaskResultView* panel = TaskResultView::create();
-  rewardView = panel;
   panel->setDelegate(this);
   TASK_RESULT_SHOW_INFO reward = firstOf(rewards);
   reward.star = 0;
@@ -128,15 +123,11 @@ void DropCtr::showReward(const std::string& rewards) {
     panel->setExtralStr(DropInfo->extrawarddesc());
   }
   panel->initUi();
-  place(g_gameMidBg, panel, {0, 0});
+  rewardView = place(g_gameMidBg, panel, {0, 0});
 }
 
-void DropCtr::TaskResultViewDismiss(Object* panel) {
-  if (rewardView == panel) rewardView = nullptr;
-}
-
-void DropCtr::closeTaskResultView(Object* panel) {
-  TaskResultViewDismiss(panel);
+void DropCtr::closeTaskResultView(Object*) {
+  rewardView = nullptr;
   processDropOver();
 }
 
@@ -155,10 +146,8 @@ void DropCtr::showDetails(const TASK_RESULT_SHOW_INFO& reward) {
 void DropCtr::showBoxes() {
   if (DropInfo->boxlist().empty()) return;
   uiType = boxChoice;
-  auto* view = make<BoxView>(*DropInfo);
-  boxView = view;
-  view->setDelegate(this);
-  place(g_gameMidBg, view, {0, 0});
+  boxView = place(g_gameMidBg, make<BoxView>(*DropInfo), {0, 0});
+  boxView->setDelegate(this);
 }
 
 void DropCtr::gotoOpenBox(int id) {

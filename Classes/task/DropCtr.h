@@ -19,6 +19,7 @@
 #include "protos/Mission.pb.h"
 #include "shop/ShopDelegates.h"
 #include "task/DropDelegate.h"
+#include "ui/OpenScreen.h"
 
 class BoxView;
 class GiftsInfoView;
@@ -55,17 +56,14 @@ class DropCtr : public engine::Object,
   bool getGiftsTitleName(engine::Object* view, std::string* title) override;
   bool getGiftsTitleSpName(engine::Object* view, std::string* picture) override;
   void giftsInfoViewClose(engine::Object* view) override;
-  void giftsInfoViewDismiss(engine::Object* view) override;
 
   // Of the single reward and its details
   void gotoCardList(engine::Object* panel, const TASK_RESULT_SHOW_INFO& reward) override;
   void closeTaskResultView(engine::Object* panel) override;
-  void TaskResultViewDismiss(engine::Object* panel) override;
   void closeShopInfoView() override { processDropOver(); }
 
   // Of the boxes
   void boxViewSelectedId(engine::Object*, int box) override { gotoOpenBox(box); }
-  void boxViewDismiss(engine::Object*) override { boxView = nullptr; }
 
  private:
   // The reward lists can lie above each other: the drop's own, that of a bought box, that of a bare string.
@@ -83,7 +81,7 @@ class DropCtr : public engine::Object,
   std::optional<DropBoxInfo> DropInfo;
   std::string boughtAwards, GiftsListStr;
   int uiType = nothing, selectedBox = 0;
-  std::array<engine::Weak<GiftsInfoView>, lists> giftsViews;
-  engine::Weak<TaskResultView> rewardView;
-  engine::Weak<BoxView> boxView;
+  std::array<OpenScreen<GiftsInfoView>, lists> giftsViews;
+  OpenScreen<TaskResultView> rewardView;
+  OpenScreen<BoxView> boxView;
 };

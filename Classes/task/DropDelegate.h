@@ -26,5 +26,4 @@ struct ProtocalTaskResultView {
 struct ProtocalBoxView {
   virtual ~ProtocalBoxView() = default;
   virtual void boxViewSelectedId(engine::Object* view, int box) {}
-  virtual void boxViewDismiss(engine::Object* view) {}
 };

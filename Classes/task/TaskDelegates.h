@@ -56,19 +56,16 @@ struct ProtocalTaskListView {
   virtual ~ProtocalTaskListView() = default;
   virtual void gotoBack() {}
   virtual void gotoDoTaskView(int index) {}
-  virtual void taskListViewDismiss() {}
 };
 
 // The stories before and after a case.
 struct ProtocalStoryView {
   virtual ~ProtocalStoryView() = default;
   virtual void endStory() {}
-  virtual void storyViewDismiss() {}
 };
 struct ProtocalAfStoryView {
   virtual ~ProtocalAfStoryView() = default;
   virtual void endAfStory() {}
-  virtual void afstoryViewDismiss() {}
 };
 
 // The walk through a case. Its animations end with one of the reports in the middle.
@@ -81,7 +78,6 @@ struct ProtocalDoTaskView {
   virtual void animiEndToFight() {}
   virtual void animiEnd() {}
   virtual void animiEndToTaskResultStep() {}
-  virtual void doTaskViewDismiss() {}
 };
 
 // The copies, and the walk through one. Indices count within a tab.
@@ -91,7 +87,6 @@ struct ProtocalCopyListView {
   virtual void gotoDoEnterView(int copy, int index) {}   // it takes an entry item
   virtual void gotoCoolTimeView(int copy, int index) {}  // it is cooling down
   virtual void showCopyReward(const std::string& rewards) {}
-  virtual void copyListViewDismiss() {}
 };
 struct ProtocalDoCopyView {
   virtual ~ProtocalDoCopyView() = default;
@@ -101,12 +96,10 @@ struct ProtocalDoCopyView {
   virtual void gotoBackFromCopyWalk() {}
   virtual void showCopyReward(const std::string& rewards) {}
   virtual void animiCopyEndToFight() {}
-  virtual void doCopyViewDismiss() {}
 };
 
 // The offer of a sweep.
 struct ProtocalSdTipView {
   virtual ~ProtocalSdTipView() = default;
   virtual void sdTipMiddleClick() {}
-  virtual void sdTipViewDismiss() {}
 };

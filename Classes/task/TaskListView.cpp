@@ -107,8 +107,3 @@ void TaskListView::goBack() {
   removeFromParent();
   if (owner) owner->gotoBack();
 }
-
-void TaskListView::onExit() {
-  Layer::onExit();
-  if (Delegate) Delegate->taskListViewDismiss();
-}

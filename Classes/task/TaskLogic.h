@@ -80,7 +80,7 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   // Where the player is
   enum EntryType { inCase = 0, inCopy = 1 };
   PROPERTY(int, CurEntryType)
-  PROPERTY(int, CurTaskNo)  // city; 0: none chosen
+  PROPERTY(int, CurTaskNo)  // city
   PROPERTY(int, CurCaseNo)
   int getCurCopyNo() const { return curCopyCfg ? curCopyCfg->getId() : 0; }
   PROPERTY(int, CurCopyIdx)  // the current copy's position in its tab
@@ -186,6 +186,8 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   bool hasFailed(const MissionResponse& reply);
   bool sweepHasFailed(const MissionResponse& reply);
   void readSwitches(const MissionResponse& reply);
+  void readProgress(const MissionResponse& reply);
+  void responseCurTask(const MissionResponse& reply);
   void responseTaskStep(const MissionResponse& reply);
   void responseCopyStep(const MissionResponse& reply);
   void responseDoTask(const MissionResponse& reply);

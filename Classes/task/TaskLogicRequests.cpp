@@ -57,12 +57,10 @@ void TaskLogic::askForWay(MissionCommand command, int copy, Reply done) {
 }
 
 void TaskLogic::requestTaskStep(int city) {
-  caseSteps.clear();
-  ask(cmd::listCases, city, 0, &TaskLogic::responseTaskStep, networkBusy);
+  ask(cmd::listCases, city, 0, city ? &TaskLogic::responseTaskStep : &TaskLogic::responseCurTask, networkBusy);
 }
 
 void TaskLogic::requestCopyStep() {
-  copySteps.clear();
   ask(cmd::listCopies, 0, 0, &TaskLogic::responseCopyStep, networkBusy);
 }
 
@@ -138,30 +136,39 @@ void TaskLogic::readSwitches(const MissionResponse& reply) {
   if (reply.has_copysdswitch()) sdCopySwitch = reply.copysdswitch();
 }
 
-void TaskLogic::responseTaskStep(const MissionResponse& reply) {
+void TaskLogic::readProgress(const MissionResponse& reply) {
   selectBottomButton(1);
   if (g_btmButton) g_btmButton->stopBtmTaskAction();
   readSwitches(reply);
-  caseSteps.clear();  // a step may have been on its way
   LastMission beginning;
   beginning.set_packageid(1);
   beginning.set_caseid(1);
   setLastStep(reply.has_lastmission() ? reply.lastmission() : beginning);
+  caseSteps.clear();
+}
 
-  if (CurTaskNo <= 0) {
-    CurTaskNo = lastStep->packageid;
-    CurCaseNo = lastStep->caseid;
-    CurPage = pageOf(CurTaskNo);
-    resetTaskData(CurTaskNo);
-    if (Delegate) Delegate->taskCurUpdate();
-  } else {
-    resetTaskData(CurTaskNo);
-    for (const Mission& mission : reply.usermissions())
-      if (!storeCase(mission)) return;
-    if (Delegate) Delegate->taskStepUpdate();
-  }
+static void tellGuide() {
   for (const auto& [quest, step, event] : guideEvents)
     if (guide::at(quest, step)) return guide::event(event);
+}
+
+void TaskLogic::responseCurTask(const MissionResponse& reply) {
+  readProgress(reply);
+  CurTaskNo = lastStep->packageid;
+  CurCaseNo = lastStep->caseid;
+  CurPage = pageOf(CurTaskNo);
+  resetTaskData(CurTaskNo);
+  if (Delegate) Delegate->taskCurUpdate();
+  tellGuide();
+}
+
+void TaskLogic::responseTaskStep(const MissionResponse& reply) {
+  readProgress(reply);
+  resetTaskData(CurTaskNo);
+  for (const Mission& mission : reply.usermissions())
+    if (!storeCase(mission)) return;
+  if (Delegate) Delegate->taskStepUpdate();
+  tellGuide();
 }
 
 bool TaskLogic::storeCase(const Mission& mission) {
@@ -236,15 +243,14 @@ void TaskLogic::finishStep(const MissionResponse& reply) {
   setMissionResult(reply);
   if (reply.has_fight()) fight = reply.fight();
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-  const bool hasLeft = CurEntryType == inCase && CurTaskNo == 0;  // for the map, meanwhile
-  if (Delegate && !hasLeft) Delegate->doTaskResult(getEventType(), getEventValue());
+  if (Delegate) Delegate->doTaskResult(getEventType(), getEventValue());
 }
 
 void TaskLogic::responseDoTask(const MissionResponse& reply) {
   if (hasFailed(reply)) return;
   noteLevelUp(reply);
   if (reply.has_lastmission()) setLastStep(reply.lastmission());
-  if (CurTaskNo != 0 && !reply.usermissions().empty()) {
+  if (!reply.usermissions().empty()) {
     if (!storeCase(reply.usermissions(0))) return;
     copyCountCache.fill(-1);
   }
