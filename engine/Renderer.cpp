@@ -3,7 +3,7 @@
 #include <GLES2/gl2.h>
 
 #include <cstddef>
-#include <cstring>
+#include <string_view>
 
 #include "engine/Log.h"
 
@@ -13,8 +13,11 @@ namespace {
 using Quad = Renderer::Quad;
 using Vertex = Renderer::Vertex;
 
-constexpr int quadsPerCall = 65536 / 4;  // what 16-bit indices reach
-constexpr int maxTiles = 1024;           // repetitions of a picture across one quad
+constexpr int mostQuads = 65536 / 4;  // in one call; what 16-bit indices reach
+// Mesa's software renderer, which serves headless runs, finds upright rectangles (half the work of two triangles) only
+// in calls of up to 1020 indices.
+constexpr int mostQuadsInSoftware = 1020 / 6;
+constexpr int maxTiles = 1024;  // repetitions of a picture across one quad
 
 constexpr const char* vertexShader = R"(
   uniform vec4 view;  // scale and shift from pixels to clip space
@@ -107,7 +110,7 @@ struct Renderer::Impl {
   std::vector<Outer> outer;
 
   unsigned context = 0, program = 0, vertices = 0, indices = 0;
-  int view = 0;
+  int view = 0, quadsPerCall = mostQuads;
   Ref<Texture> white = make<Texture>(Image{1, 1, {255, 255, 255, 255}});
 
   Quad& next() {
@@ -139,10 +142,12 @@ void Renderer::Impl::openContext() {
   glGetProgramiv(program, GL_LINK_STATUS, &linked);
   if (!linked) log("The graphics driver refuses the shaders");
   view = glGetUniformLocation(program, "view");
+  const auto* driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  quadsPerCall = driver && std::string_view(driver).starts_with("llvmpipe") ? mostQuadsInSoftware : mostQuads;
 
   std::vector<uint16_t> corners;
-  corners.reserve(quadsPerCall * 6);
-  for (int quad = 0; quad < quadsPerCall; ++quad)
+  corners.reserve(mostQuads * 6);
+  for (int quad = 0; quad < mostQuads; ++quad)
     for (const int corner : {0, 1, 2, 2, 1, 3}) corners.push_back(static_cast<uint16_t>(quad * 4 + corner));
   glGenBuffers(1, &indices);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);

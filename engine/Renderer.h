@@ -57,11 +57,12 @@ class Renderer {
   const Warp* warp() const { return warp_; }
   void setWarp(const Warp* warp) { warp_ = warp; }
 
-  // The frame: the director's business. Outside of one, render textures may still be drawn into.
   // Frames that nobody looks at: everything runs as ever, only the window's pixels stay as they are. Render textures
   // are drawn all the same. Software rasterising would take most of the time of a headless run.
   void setWindowDrawn(bool drawn) { windowDrawn_ = drawn; }
   bool isWindowDrawn() const { return windowDrawn_; }
+
+  // The frame: the director's business. Outside of one, render textures may still be drawn into.
   void beginFrame(Size frame, Color4 clear);
   void endFrame();
   void flush();  // draws what was collected; needed only before pixels already used are replaced

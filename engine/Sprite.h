@@ -17,8 +17,7 @@ class Sprite : public Node {
  public:
   Sprite();  // empty, size 0
   explicit Sprite(Texture* texture);
-  Sprite(Texture* texture,
-         const Rect& part);  // in points from the picture's top left; larger than it repeats or clamps
+  Sprite(Texture* texture, const Rect& part);  // from the picture's top left; larger than it repeats or clamps
   explicit Sprite(SpriteFrame* frame);
   static Sprite* fromFile(const std::string& file);
   static Sprite* fromFrame(const std::string& name);

@@ -23,9 +23,8 @@ struct Image {
 
 class Texture : public Object {
  public:
-  explicit Texture(Image image,
-                   std::string file = {});  // after the loss of the GL context it is read again from `file`
-  Texture(int width, int height);           // transparent
+  explicit Texture(Image image, std::string file = {});  // reads the file again when the GL context was lost
+  Texture(int width, int height);                        // transparent
   ~Texture() override;
   Size size() const { return {static_cast<float>(width_), static_cast<float>(height_)}; }
   int width() const { return width_; }

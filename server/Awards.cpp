@@ -8,8 +8,9 @@
 namespace server {
 namespace {
 
-constexpr const char* loginAwards[] = {"8-0-5000", "6-1001-2", "9-0-20", "6-1002-1", "8-0-8000",  "6-1003-2", "9-0-50",
-                                       "8-0-9000", "6-1001-3", "9-0-60", "6-1002-2", "8-0-12000", "6-1003-3", "9-0-100"};
+constexpr const char* loginAwards[] = {"8-0-5000", "6-1001-2",  "9-0-20",   "6-1002-1", "8-0-8000",
+                                       "6-1003-2", "9-0-50",    "8-0-9000", "6-1001-3", "9-0-60",
+                                       "6-1002-2", "8-0-12000", "6-1003-3", "9-0-100"};
 constexpr int today = 3;  // of the login awards, from 1
 
 enum Stamp { none, signedIn, canBeSigned, signedLater, missed };
@@ -94,8 +95,10 @@ const Answer signMissed(cmd::signMissedDay, [](Player& player, const UserRequest
   int left = 0;
   for (SignInfo& day : *month.mutable_signinfolist()) {
     if (day.status() != canBeSigned) continue;
-    if (!changed) changed = &day;
-    else ++left;
+    if (!changed)
+      changed = &day;
+    else
+      ++left;
   }
   if (!changed) throw Refusal{"没有可以补签的日子"};
   changed->set_status(signedLater);

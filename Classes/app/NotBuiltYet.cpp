@@ -5,20 +5,16 @@
 #include "ui/CommonTipBox.h"
 
 void notBuiltYet(const char* operation) {
-  static bool returning = false;  // to a main city that may be missing itself
   log("not built yet: %s", operation);
-  if (returning || !g_gameMidBg || !g_gameMidBg->isRunning()) return;
+  if (!g_gameMidBg || !g_gameMidBg->isRunning()) return;
 
   CommonTipBox::showCommonTipBox("尚未开放");
-  // Many features empty the middle layer before they show themselves, and mark their own button. The tip has gone by then.
+  // Many features empty the middle layer before they show themselves, and mark their own button.
   constexpr float afterTheTip = 2.5f;
   postToMain(
       [] {
         if (CCDataCenter::getInstance()->getCurMainLayer()) selectBottomButton(0);
-        if (g_gameMidBg->getChildrenCount() > 0) return;
-        returning = true;
-        CCDataCenter::getInstance()->goToMainLayer();
-        returning = false;
+        if (g_gameMidBg->getChildrenCount() == 0) CCDataCenter::getInstance()->goToMainLayer();
       },
       afterTheTip, g_gameMidBg);
 }

@@ -3,6 +3,7 @@
 #include "app/NotBuiltYet.h"
 
 RankLayer::RankLayer(const RankResponse&) {
-  scheduleOnce("end", [this] { removeFromParent(); }, 0.1f);
+  scheduleOnce(
+      "end", [this] { removeFromParent(); }, 0.1f);
   notBuiltYet("RankLayer");
 }

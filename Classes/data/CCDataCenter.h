@@ -63,9 +63,9 @@ class CCDataCenter : public engine::Object,
   void pushEvent(const std::string& name, int value) { EventHub::getInstance()->pushEvent(name, value); }
 
   // Start of play (CCDataCenter.cpp)
-  void initializeAllData(const LoadDataResponse& load);  // tables, player, teams, bag
-  void initPlayerStates(const UserResponse& login);      // the account's data; after initializeAllData
-  void initCurrentMainLayer();                           // the main city, when it isn't there
+  void initializeAllData(const LoadDataResponse& load);        // tables, player, teams, bag, guild
+  void initPlayerStates(const UserResponse& login);            // the account's data; after initializeAllData
+  void initCurrentMainLayer();                                 // the main city, when it isn't there
   MainLayer* getCurMainLayer() const { return CurMainLayer; }  // null while another screen is open
   void mainLayerDismiss(Object* sender) override;
 
@@ -134,8 +134,8 @@ class CCDataCenter : public engine::Object,
   void playerValueUpdate(Player* before, Player* now) override;
   void lvUpViewDismiss() override;
   void initUserDetailView();
-  void initTipArmyFull();      // the barracks are full: the cards, or more room
-  void initConfirmBuyArmy();   // offers more room
+  void initTipArmyFull();     // the barracks are full: the cards, or more room
+  void initConfirmBuyArmy();  // offers more room
   void initTipArmyBuyLimit();
   void extendArmySuccess() override;
 
@@ -156,8 +156,8 @@ class CCDataCenter : public engine::Object,
 
   // Monthly sign-in (CCDataCenterAwards.cpp)
   SignMsg* getSignInfo() { return &signInfo; }
-  int getSignInfoCurMonthId() const;               // page of the current month, from 1; 0: no month
-  SignInfoByMonth* getSignInfoByMonth(int page);   // out of range: the last; null: no month
+  int getSignInfoCurMonthId() const;              // page of the current month, from 1; 0: no month
+  SignInfoByMonth* getSignInfoByMonth(int page);  // out of range: the last; null: no month
   void signInfoRequest();
   void signInfoResponse(const SignMsg& info);
   void getSignRewardRequest();

@@ -12,7 +12,6 @@ namespace {
 
 constexpr const char* picture = "chat/ZJ_UI_ban_03.png";
 constexpr Vec2 position{26, 244};
-constexpr int aboveTheCity = 1000;  // z-order
 constexpr int textTag = 3880;
 constexpr const char* font = "Arial";
 constexpr float fontSize = 24;
@@ -64,7 +63,7 @@ void CCDataCenter::initTipChatMsgView(const std::string& text) {
   label->run(act::fadeIn(0.5f));
 }
 
-void CCDataCenter::placeChatTip() { place(CurMainLayer.get(), tipChatMsgView.get(), position, aboveTheCity); }
+void CCDataCenter::placeChatTip() { place(CurMainLayer.get(), tipChatMsgView.get(), position); }
 
 void CCDataCenter::hideChatTip(float delay) {
   if (!tipChatMsgView || !tipChatMsgView->getParent()) return;

@@ -196,20 +196,25 @@ void CCDataCenter::initTaskRewardLayer() {
 }
 
 void CCDataCenter::gotoById(int feature) {
-  switch (feature) {
-    case 1: return goToTeam();
-    case 2: return goToMission();
-    case 3: return goToMessage();
-    case 4: return goToFind();
-    case 5: return goToPattern();
-    case 6: return goToWar();
-    case 7: return FindCtr::getInstance()->initFindLogic(3, 0);
-    case 8: return goToCopy();
-    case 9: return goToRank();
-    case 10: return goToRace();
-    case 11: return goToZx();
-    case 12: return goToBlackMarket();
-  }
+  using Hub = CCDataCenter;
+  constexpr int game = 7;  // one of the explore hub's
+  static constexpr void (Hub::*ways[])() = {nullptr,
+                                            &Hub::goToTeam,
+                                            &Hub::goToMission,
+                                            &Hub::goToMessage,
+                                            &Hub::goToFind,
+                                            &Hub::goToPattern,
+                                            &Hub::goToWar,
+                                            nullptr,
+                                            &Hub::goToCopy,
+                                            &Hub::goToRank,
+                                            &Hub::goToRace,
+                                            &Hub::goToZx,
+                                            &Hub::goToBlackMarket};
+  if (feature == game) return FindCtr::getInstance()->initFindLogic(3, 0);
+  if (feature <= 0 || feature >= static_cast<int>(std::size(ways))) return;
+  const auto way = ways[feature];
+  (this->*way)();
 }
 
 // ---- Asked by others

@@ -46,10 +46,10 @@ void CCDataCenter::notifyTmpVipClose() {
 void CCDataCenter::showFreeVip(int kind) {
   const Player* player = Player::getInstance();
   close(TmpVipView);
-  TmpVipView = place(g_gameMidBg,
-                     make<FreeVipView>(static_cast<FreeVipView::Kind>(kind), player->getTmpVipLevel(),
-                                       player->getTmpVipActiveTime()),
-                     {0, 0});
+  TmpVipView = place(
+      g_gameMidBg,
+      make<FreeVipView>(static_cast<FreeVipView::Kind>(kind), player->getTmpVipLevel(), player->getTmpVipActiveTime()),
+      {0, 0});
   TmpVipView->setDelegate(this);
 }
 

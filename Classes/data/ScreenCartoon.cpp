@@ -36,23 +36,29 @@ Action* makeEffect(int effect) {
   const Size size = window();
   const auto wave = [=](float along, float p) { return amplitude * std::sin(p * waves * turn / 2 + along / 50); };
   switch (effect) {
-    case 0: return shrink([=](Vec2 tile, float p) { return 2 - tile.y / size.height - 2 * p; });
-    case 1: return bend(16, 12, [=](Vec2 v, float p) { return v + Vec2{wave(v.y, p), wave(v.x, p)}; });
-    case 2: return bend(16, 12, [=](Vec2 v, float p) { return nearer(v, wave(v.x + v.y, p)); });
+    case 0:
+      return shrink([=](Vec2 tile, float p) { return 2 - tile.y / size.height - 2 * p; });
+    case 1:
+      return bend(16, 12, [=](Vec2 v, float p) { return v + Vec2{wave(v.y, p), wave(v.x, p)}; });
+    case 2:
+      return bend(16, 12, [=](Vec2 v, float p) { return nearer(v, wave(v.x + v.y, p)); });
     case 3:
       return act::pieces(1, 16, 12, [=](Piece& piece, float p) {
         const float depth = wave(middleOf(piece).x + middleOf(piece).y, p);
         for (Vec2& corner : piece) corner = nearer(corner, depth);
       });
-    case 4: return act::turnCard(1, 0, 180);
+    case 4:
+      return act::turnCard(1, 0, 180);
     case 5:
       return bend(15, 10, [=](Vec2 v, float) {
         const Vec2 out = v - centre();
         const float distance = out.length() / radius;
         return distance < 1 ? centre() + out * (2 - distance) : v;
       });
-    case 6: return act::ripple(1, centre(), radius, 4, 160, 15, 10);
-    case 7: return bend(16, 12, [=](Vec2 v, float p) { return v + Vec2{wave(v.x, p), wave(v.y, p)}; });
+    case 6:
+      return act::ripple(1, centre(), radius, 4, 160, 15, 10);
+    case 7:
+      return bend(16, 12, [=](Vec2 v, float p) { return v + Vec2{wave(v.x, p), wave(v.y, p)}; });
     case 8:
       return bend(12, 8, [=](Vec2 v, float p) {
         const Vec2 out = v - centre();
@@ -66,7 +72,8 @@ Action* makeEffect(int effect) {
         const Vec2 goal{std::fmod(tile.x * 7.3f, size.width), std::fmod(tile.y * 5.7f, size.height)};
         for (Vec2& corner : piece) corner = corner + (goal - tile) * p;
       });
-    case 10: return shrink([=](Vec2 t, float p) { return 1 + t.x / size.width + t.y / size.height - 3 * p; });
+    case 10:
+      return shrink([=](Vec2 t, float p) { return 1 + t.x / size.width + t.y / size.height - 3 * p; });
     case 11:
       return bend(15, 10, [=](Vec2 v, float p) {  // what lies beyond the fold comes back over it
         const float fold = size.width * (1 - p) + v.y / 4;
@@ -77,8 +84,10 @@ Action* makeEffect(int effect) {
         const bool up = static_cast<int>(middleOf(piece).x * 20 / size.width) % 2;
         for (Vec2& corner : piece) corner.y += (up ? p : -p) * size.height;
       });
-    case 13: return shrink([=](Vec2 t, float p) { return 3 - t.x / size.width - t.y / size.height - 3 * p; });
-    default: return nullptr;
+    case 13:
+      return shrink([=](Vec2 t, float p) { return 3 - t.x / size.width - t.y / size.height - 3 * p; });
+    default:
+      return nullptr;
   }
 }
 

@@ -6,7 +6,7 @@
 
 struct ProtocolMainExtraList {
   virtual ~ProtocolMainExtraList() = default;
-  virtual void extraClikCallback(int entry) {}          // in the order of the strip
+  virtual void extraClikCallback(int entry) {}         // in the order of the strip
   virtual void ChangePosInfoCallBack(int position) {}  // a ListBoxClass::Position
 };
 

@@ -4,7 +4,6 @@
 #include "data/Player.h"
 #include "data/ReadCardConfig.h"
 #include "team/TeamLogic.h"
-#include "ui/AnimationLayer.h"
 #include "ui/Buttons.h"
 #include "ui/CardsUpdateLoad.h"
 #include "ui/CCLabelSTF.h"
@@ -30,7 +29,8 @@ constexpr struct {
 constexpr Vec2 ringRest{240, 165};
 
 using City = ProtocolMainLayer;
-constexpr MainLayer::Entry contestButton = {"MainLayer/ZHU_UI_ban_txt01.png", "MainLayer/ZHU_UI_ban_txt01a.png", {66, 628}};
+constexpr MainLayer::Entry contestButton = {
+    "MainLayer/ZHU_UI_ban_txt01.png", "MainLayer/ZHU_UI_ban_txt01a.png", {66, 628}};
 constexpr MainLayer::Entry topRow[] = {
     {"MainLayer/ZHU_UI_ban_txt02.png", "MainLayer/ZHU_UI_ban_txt02a.png", {153, 628}, &City::goToFind},
     {"MainLayer/ZHU_UI_ban_txt03.png", "MainLayer/ZHU_UI_ban_txt03a.png", {239, 628}, &City::goToZx},
@@ -45,15 +45,15 @@ constexpr MainLayer::Entry contests[] = {
 };
 constexpr MainLayer::Entry firstCharge = {"SH_ZJ_button_18.png", "", {205, 513}, &City::goToFirstCharge};
 constexpr MainLayer::Entry signIn = {"SH_ZJ_button_17.png", "", {60, 513}, &City::goToSign};
-constexpr MainLayer::Entry activities = {"SH_ZJ_button_16a.png", "SH_ZJ_button_16b.png", {350, 513}, &City::goToActivitySystem};
+constexpr MainLayer::Entry activities = {
+    "SH_ZJ_button_16a.png", "SH_ZJ_button_16b.png", {350, 513}, &City::goToActivitySystem};
 constexpr MainLayer::Entry blackMarket = {"SH_ZJ_button_19.png", "", {130, 513}, &City::goToBlackMarket};
 constexpr MainLayer::Entry chat = {"SH_ZJ_button_06a.png", "", {395, 172}, &City::goToChat};
 
 // In the order of the strip
-constexpr void (City::*extras[])() = {&City::goToPromotion,         &City::goToTaskReward, &City::goToWuji,
-                                      &City::goToAppend,            &City::goToEquipmentExchange,
-                                      &City::goToStore,             &City::goToMessage,    &City::goToNotice,
-                                      &City::goToVip,               &City::goToOption};
+constexpr void (City::*extras[])() = {
+    &City::goToPromotion, &City::goToTaskReward, &City::goToWuji,   &City::goToAppend, &City::goToEquipmentExchange,
+    &City::goToStore,     &City::goToMessage,    &City::goToNotice, &City::goToVip,    &City::goToOption};
 
 Vec2 middleOf(const Node* node) { return {node->getContentSize().width / 2, node->getContentSize().height / 2}; }
 
@@ -67,7 +67,7 @@ const GeneralConfig* generalAt(int position) {
 MainLayer::MainLayer() {
   setTouchPriority(Menu::defaultPriority);
   setTouchEnabled(true);
-  ground = place(this, makePicture("MainLayer/ZHU_BG01.jpg"), {240, 400}, 999);
+  ground = place(this, makePicture("MainLayer/ZHU_BG01.jpg"), {240, 400});
   addRing();
   addTeam();
   placeAll(ground, frames);

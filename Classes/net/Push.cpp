@@ -2,8 +2,8 @@
 
 #include "engine/Log.h"
 #include "net/NetServerNotice.h"
-#include "protos/ProtocolPacket.pb.h"
 #include "protos/parse.h"
+#include "protos/ProtocolPacket.pb.h"
 
 namespace {
 

@@ -3,7 +3,8 @@
 // Until they are built they go at once.
 static void endAtOnce(engine::Node* box, const char* name) {
   engine::log("not built yet: %s", name);
-  box->scheduleOnce("end", [box] { box->removeFromParent(); }, 0.1f);
+  box->scheduleOnce(
+      "end", [box] { box->removeFromParent(); }, 0.1f);
 }
 
 FreeVipView::FreeVipView(Kind, int, int) { endAtOnce(this, "FreeVipView"); }

@@ -1,6 +1,5 @@
 // The data hub: the ways between the screens, awards, payments, the barracks and the chat strip.
 #include "Hub.h"
-
 #include "message/ChatLogic.h"
 #include "net/NetServerNotice.h"
 #include "protos/Card.pb.h"
@@ -73,16 +72,18 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "TeamCtr",  "TaskCtr::gotoTaskView", "MessageCtr", "FindCtr",  "PatternCtr",
-                                  "WarCtr",  "FindCtr",  "TaskCtr::gotoCopy",     "",           "MatchCtr", "gotoZxView",
+  constexpr const char* ways[] = {"",        "TeamCtr", "TaskCtr::gotoTaskView", "MessageCtr", "FindCtr",  "PatternCtr",
+                                  "WarCtr",  "FindCtr", "TaskCtr::gotoCopy",     "",           "MatchCtr", "gotoZxView",
                                   "FindCtr", ""};
   asked();
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
     if (feature == 9) continue;  // asks the server
     hub()->gotoById(feature);
     const std::string said = asked();
-    if (*ways[feature]) EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
-    else EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
+    if (*ways[feature])
+      EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
+    else
+      EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
   }
   hub()->gotoById(-1);
 }
@@ -219,7 +220,7 @@ TEST_F(HubTest, ASecondCalendarReplacesTheFirst) {
   hub()->signInfoResponse(calendar({{2024, 3}}));
   step();
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 2);  // it and the city
-  hub()->getSignRewardResponse(UserResponse());  // reaches the one that is open
+  hub()->getSignRewardResponse(UserResponse());   // reaches the one that is open
   step();
 }
 
@@ -344,7 +345,8 @@ TEST_F(HubTest, LongAndDamagedChatLinesAreCutBetweenCharacters) {
   enter();
   std::string longLine;
   for (int i = 0; i < 100; ++i) longLine += "汉";
-  for (const std::string& text : {longLine, std::string(300, 'i'), "😀" + longLine, std::string("汉\xE6"), std::string("\xE6\xB1")}) {
+  for (const std::string& text :
+       {longLine, std::string(300, 'i'), "😀" + longLine, std::string("汉\xE6"), std::string("\xE6\xB1")}) {
     hub()->initTipChatMsgView(text);
     pass(0.6f);
     const Node* label = find("......");

@@ -1,6 +1,6 @@
 // The main city: where its buttons lead, and what it shows of the player.
-#include "Hub.h"
 #include "data/ScreenCartoon.h"
+#include "Hub.h"
 #include "main/FireLayer.h"
 #include "main/MainLayer.h"
 
@@ -11,11 +11,13 @@ namespace {
 class Guide : public Object, public ProtocolMainLayer {
  public:
   std::string way;
-#define LEADS(name) void name() override { way = #name; }
-  LEADS(goToActivitySystem) LEADS(goToFind) LEADS(goToWar) LEADS(goToPattern) LEADS(goToUnions) LEADS(goToZx)
-  LEADS(goToArmyShop) LEADS(goToPromotion) LEADS(goToChat) LEADS(goToMessage) LEADS(goToOption) LEADS(goToTaskReward)
-  LEADS(goToRank) LEADS(goToRace) LEADS(goToStore) LEADS(goToNotice) LEADS(goToBlackMarket) LEADS(goToVip)
-  LEADS(goToFirstCharge) LEADS(goToWuji) LEADS(goToSign) LEADS(goToAppend) LEADS(goToEquipmentExchange)
+#define LEADS(name) \
+  void name() override { way = #name; }
+  LEADS(goToActivitySystem)
+  LEADS(goToFind) LEADS(goToWar) LEADS(goToPattern) LEADS(goToUnions) LEADS(goToZx) LEADS(goToArmyShop)
+      LEADS(goToPromotion) LEADS(goToChat) LEADS(goToMessage) LEADS(goToOption) LEADS(goToTaskReward) LEADS(goToRank)
+          LEADS(goToRace) LEADS(goToStore) LEADS(goToNotice) LEADS(goToBlackMarket) LEADS(goToVip)
+              LEADS(goToFirstCharge) LEADS(goToWuji) LEADS(goToSign) LEADS(goToAppend) LEADS(goToEquipmentExchange)
 #undef LEADS
 };
 
@@ -42,11 +44,21 @@ TEST_F(MainLayerTest, EveryButtonLeadsSomewhere) {
       EXPECT_EQ(guide.way, way) << words;
     }
   };
-  expectWays({{"探索", "goToFind"}, {"招贤", "goToZx"}, {"军需", "goToArmyShop"}, {"军团", "goToUnions"},
-              {"签到", "goToSign"}, {"黑市", "goToBlackMarket"}, {"首充", "goToFirstCharge"},
-              {"活动", "goToActivitySystem"}, {"聊天", "goToChat"}, {"图鉴", "goToPromotion"},
-              {"任务", "goToTaskReward"}, {"舞姬", "goToWuji"}, {"战魂", "goToAppend"},
-              {"置换", "goToEquipmentExchange"}, {"背包", "goToStore"}});
+  expectWays({{"探索", "goToFind"},
+              {"招贤", "goToZx"},
+              {"军需", "goToArmyShop"},
+              {"军团", "goToUnions"},
+              {"签到", "goToSign"},
+              {"黑市", "goToBlackMarket"},
+              {"首充", "goToFirstCharge"},
+              {"活动", "goToActivitySystem"},
+              {"聊天", "goToChat"},
+              {"图鉴", "goToPromotion"},
+              {"任务", "goToTaskReward"},
+              {"舞姬", "goToWuji"},
+              {"战魂", "goToAppend"},
+              {"置换", "goToEquipmentExchange"},
+              {"背包", "goToStore"}});
   tap("竞技");
   expectWays({{"争霸", "goToWar"}, {"排行", "goToRank"}, {"夺宝", "goToPattern"}, {"比武", "goToRace"}});
   tap("竞技");
@@ -147,7 +159,7 @@ TEST_F(MainLayerTest, ScreenEffectsEndAndLeaveTheCity) {
 
 TEST_F(MainLayerTest, FlamesDriftOverTheCity) {
   enter();
-  hub()->getCurMainLayer()->addChild(make<FireLayer>(), 1000);
+  hub()->getCurMainLayer()->addChild(make<FireLayer>());
   pass(4);
   EXPECT_TRUE(find("TX_55_01.png") || find("TX_55_02.png") || find("TX_55_03.png") || find("TX_55_04.png"));
 }
