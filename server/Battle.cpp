@@ -15,11 +15,21 @@ constexpr int lastRound = 30, skipAfter = 5;  // seconds
 constexpr double backLineCover = 0.75, buffStrength = 0.2;
 
 // Columns of the skill table
-enum { triggerRound = 5, side, targetPosition, targetNum, attribute = 13, base, parameter, coefficient, buffType,
-       lasts = 19 };
-enum { wit = 2, healing = 5 };                                                        // the attribute of a skill
-enum Position { frontLine = 1, backLine, everybody, weakest, anybody, column };       // whom it is aimed at
-enum { evaded = 1, critical = 2 };                                                    // Member.CurSatus
+enum {
+  triggerRound = 5,
+  side,
+  targetPosition,
+  targetNum,
+  attribute = 13,
+  base,
+  parameter,
+  coefficient,
+  buffType,
+  lasts = 19
+};
+enum { wit = 2, healing = 5 };                                                   // the attribute of a skill
+enum Position { frontLine = 1, backLine, everybody, weakest, anybody, column };  // whom it is aimed at
+enum { evaded = 1, critical = 2 };                                               // Member.CurSatus
 
 struct Unit : Fighter {
   int life;
@@ -82,14 +92,15 @@ class Simulation {
     const auto distance = [&](const Unit* unit) { return std::abs(unit->member.y() - actor.member.y()); };
     std::ranges::shuffle(all, dice);
     if (position == weakest) std::ranges::stable_sort(all, {}, &Unit::life);
-    if (position == frontLine || position == backLine || position == column) std::ranges::stable_sort(all, {}, distance);
+    if (position == frontLine || position == backLine || position == column)
+      std::ranges::stable_sort(all, {}, distance);
     if (position == frontLine || position == backLine) {
-      const int wanted = line(*std::ranges::min_element(all, {}, [&](const Unit* unit) {
-        return position == frontLine ? line(unit) : -line(unit);
-      }));
+      const int wanted = line(*std::ranges::min_element(
+          all, {}, [&](const Unit* unit) { return position == frontLine ? line(unit) : -line(unit); }));
       std::erase_if(all, [&](const Unit* unit) { return line(unit) != wanted; });
     }
-    if (position == column) std::erase_if(all, [&, y = all[0]->member.y()](const Unit* u) { return u->member.y() != y; });
+    if (position == column)
+      std::erase_if(all, [&, y = all[0]->member.y()](const Unit* u) { return u->member.y() != y; });
     if (position != everybody && all.size() > count) all.resize(std::max<size_t>(count, 1));
     return all;
   }
@@ -99,7 +110,8 @@ class Simulation {
     const auto row = rowsOf(skillTable).find(actor.skill);
     const Cells* skill = row == rowsOf(skillTable).end() ? nullptr : &row->second;
     constexpr int rest = 3;  // rounds from one use of a skill to the next
-    if (skill && (round < number(*skill, triggerRound) || (round - number(*skill, triggerRound)) % rest)) skill = nullptr;
+    if (skill && (round < number(*skill, triggerRound) || (round - number(*skill, triggerRound)) % rest))
+      skill = nullptr;
 
     Round& entry = *fight.add_roundlist();
     entry.set_roundno(round);
@@ -126,9 +138,8 @@ class Simulation {
       effect = std::min<double>(effect, target.member.life() - target.life);
     } else if (effect > 0) {
       effect -= 0.4 * target.strength(target.command);
-      if (target.member.x() == 2 && std::ranges::any_of(living(target.member.isattacker()), [](const Unit* other) {
-            return other->member.x() == 1;
-          }))
+      if (target.member.x() == 2 && std::ranges::any_of(living(target.member.isattacker()),
+                                                        [](const Unit* other) { return other->member.x() == 1; }))
         effect *= backLineCover;
       const double luck = chance(0, 1);
       if (luck < 0.08) result.set_cursatus(evaded), effect = 0;

@@ -3,10 +3,10 @@
 #include "contest/ReadPatternConfig.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
-#include "data/ReadSTRConfig.h"
 #include "data/Records.h"
 #include "engine/Settings.h"
 #include "fight/DancerMood.h"
+#include "fight/FightLineupHelpLayer.h"
 #include "fight/FightLineupLayer.h"
 #include "fight/FightLogic.h"
 #include "ui/ui.h"
@@ -15,8 +15,9 @@ namespace {
 
 constexpr const char *font = "Thonburi-Bold", *displaySetting = "WUJIISDISPLAYOPEN";
 constexpr Color white{255, 255, 255}, yellow{255, 255, 0}, green{0, 255, 0}, red{255, 0, 0};
-constexpr float own = 118, enemys = 362;       // columns of the two names
+constexpr float own = 118, enemys = 362;  // columns of the two names
 const Rect displaySwitch{268, 570, 64, 30};
+constexpr float headSize = 76;
 
 Label* write(Node* parent, const std::string& text, float size, Vec2 position, Vec2 anchor = {0.5f, 0.5f},
              Color color = white) {
@@ -25,7 +26,8 @@ Label* write(Node* parent, const std::string& text, float size, Vec2 position, V
 
 void addLevel(Node* header, int level, float x) {
   Sprite* badge = place(header, makePicture("SH_UI_TXT_01a.png"), {x, 16}, {0, 0.5f});
-  place(badge, make<BitmapLabel>(std::to_string(level), "Font/smallLevelFont.fnt"), {36, -10}, {0, 0});
+  place(badge, make<BitmapLabel>(std::to_string(level), "Font/smallLevelFont.fnt"),
+        {badge->getContentSize().width, -10}, {0, 0});
 }
 
 std::string rank(int place) {
@@ -37,7 +39,8 @@ std::string withSign(int value) { return (value < 0 ? "" : "+") + std::to_string
 
 // A row of what is won or lost: merit and money.
 void addStake(Node* box, int merit, int rewardType, int coins, float y) {
-  write(box, std::string("勇名 ") + (merit < 0 ? "- " : "+ ") + std::to_string(std::abs(merit)), 18, {112, y}, {0, 0.5f});
+  write(box, std::string("勇名 ") + (merit < 0 ? "- " : "+ ") + std::to_string(std::abs(merit)), 18, {112, y},
+        {0, 0.5f});
   place(box, CommonSprite::genCoinSpByType(convertCommonTypeToCoinType(rewardType)), {216, y}, {0, 0.5f});
   write(box, withSign(coins), 18, {250, y}, {0, 0.5f});
 }
@@ -49,7 +52,8 @@ FightAssignLayer::FightAssignLayer() {
   addDancer();
   write(panel, "拖动将领头像以调整阵型。", 16, {42, 400}, {0, 0});
   write(panel, "当前排有部队时，后排部队受到的伤害减少25%。", 16, {42, 378}, {0, 0});
-  place(panel, Buttons::create("war/ZB_UI_ban_03.png", "war/ZB_UI_ban_03a.png", {this, &FightAssignLayer::LineupHelpClick}),
+  place(panel,
+        Buttons::create("war/ZB_UI_ban_03.png", "war/ZB_UI_ban_03a.png", {this, &FightAssignLayer::LineupHelpClick}),
         {406, 408});
 }
 
@@ -75,7 +79,8 @@ FightAssignLayer::FightAssignLayer(const ChipPlayer& opponent, int chipId) : Chi
   auto* chips = ReadPatternConfig::getInstance();
   chips->createPatternConfig();
   const ChipConfig* chip = chips->getChipConfigById(chipId);
-  write(addStakes(), !chipId ? "可以抢到对手部分银币。" : "概率获得" + (chip ? chip->getChipName() : ""), 18, {192, 112});
+  write(addStakes(), !chipId ? "可以抢到对手部分银币。" : "概率获得" + (chip ? chip->getChipName() : ""), 18,
+        {192, 112});
 }
 
 void FightAssignLayer::build() {
@@ -87,8 +92,8 @@ void FightAssignLayer::build() {
 }
 
 Sprite* FightAssignLayer::addOpponents(const std::string& name) {
-  Sprite* header = place(panel, makePicture("generalSelect/XJ_ui_fban_05.png"), {panel->getContentSize().width / 2, 572},
-                         {0.5f, 0});
+  Sprite* header =
+      place(panel, makePicture("generalSelect/XJ_ui_fban_05.png"), {panel->getContentSize().width / 2, 572}, {0.5f, 0});
   const Size size = header->getContentSize();
   place(header, makePicture("SH_UI_TXT_03.png"), {size.width / 2, size.height / 2});
   write(header, Player::getInstance()->getNickname(), 20, {own, 42});
@@ -116,8 +121,9 @@ void FightAssignLayer::addDancer() {
     return;
   }
   Sprite* box = place(panel, makePicture("task/B_ZUI_DTXT_03.png"), {middle, 460}, {0.5f, 0});
-  Sprite* head = place(box, NetSprite::create(dancer->headimg()), {18, 108}, {0, 0});
-  write(head ? head : box, dancer->dancername(), 12, {head ? head->getContentSize().width / 2 : 66, 41}, {0.5f, 0});
+  if (Sprite* head = place(box, NetSprite::create(dancer->headimg()), {16, 106}, {0, 0}))
+    head->setScale(headSize / std::max(1.f, head->getContentSize().height));
+  write(box, dancer->dancername(), 12, {16 + headSize / 2, 108}, {0.5f, 0});
   write(box, "LV." + std::to_string(dancer->level()), 18, {158, 124}, {0, 0}, yellow);
 
   const struct {
@@ -132,10 +138,10 @@ void FightAssignLayer::addDancer() {
     if (increase) write(line, "+" + std::to_string(increase), 14, {line->getContentSize().width, 0}, {0, 0}, green);
     y -= 18;
   }
-  write(box, "属性效果：", 16, {108, 72}, {1, 0});
-  write(box, dancer->nowattributevalue(), 16, {108, 72}, {0, 0}, yellow);
-  write(box, "心情：", 16, {168, 72}, {0, 0}, yellow);
-  addMood(box, *dancer, {218, 80});
+  write(box, "属性效果：", 16, {108, 82}, {1, 0});
+  write(box, dancer->nowattributevalue(), 16, {108, 82}, {0, 0}, yellow);
+  write(box, "心情：", 16, {168, 56}, {0, 0}, yellow);
+  addMood(box, *dancer, {230, 66});
 
   write(box, "舞姬战前动画", 14, {212, 34}, {1, 0}, red);
   const Vec2 corner{displaySwitch.x, displaySwitch.y};
@@ -160,11 +166,9 @@ void FightAssignLayer::wuJiDisplaySwitch() {
 }
 
 void FightAssignLayer::LineupHelpClick() {
-  auto* texts = ReadSTRConfig::getInstance();
-  texts->createSTRConfig();
   auto* box = make<CommonTipBox>();
   box->setTitleSpName("fight/B_UI_WEN_13.png");
-  box->setTip(std::string(texts->getHelpTxtByKey("BUZHEN_TXT")) + "\n\n根据将领的特点和技能进行布阵能达到最好的效果");
+  box->setTip(FightLineupHelpLayer::rules() + "\n\n" + FightLineupHelpLayer::advice);
   box->setTipAnchorPos({0, 0});
   box->setType(2);
   box->setMidBtn(2, 1);

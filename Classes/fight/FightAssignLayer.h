@@ -10,8 +10,8 @@
 
 #include "app/Property.h"
 #include "fight/FightDelegates.h"
-#include "protos/War.pb.h"
 #include "protos/pattern.pb.h"
+#include "protos/War.pb.h"
 #include "ui/BaseLayer.h"
 #include "ui/Buttons.h"
 

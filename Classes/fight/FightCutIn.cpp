@@ -62,8 +62,10 @@ float AddBigEffectFrame(FightTimeline& timeline, float start, const std::string&
   Sprite* panel = makePicture("fight/dz_ty_02.png");
   panel->setPosition(middle.x, middle.y - 10);
   timeline.show(panel, start, length, actionVectorLayer::up, z);
-  timeline.film(Film("fight/dz_ty 16*6").anchor(0, 0)
-                    .path({{-229, 136}, {-127, 171}, {0, 215}, {66, 215}, {153, 235}, {379, 231}}), start, {}, z);
+  timeline.film(Film("fight/dz_ty 16*6")
+                    .anchor(0, 0)
+                    .path({{-229, 136}, {-127, 171}, {0, 215}, {66, 215}, {153, 235}, {379, 231}}),
+                start, {}, z);
   auto* portrait = make<CutInFace>(face);
   portrait->setPosition(middle);
   timeline.show(portrait, start, length, actionVectorLayer::up, z);
@@ -73,8 +75,11 @@ float AddBigEffectFrame(FightTimeline& timeline, float start, const std::string&
   constexpr struct {
     float start, length;
     Vec2 from, to;
-  } sparks[] = {{0, 3, {-14, 269}, {575, 371}}, {3, 3, {112, 430}, {578, 516}}, {6, 2, {191, 351}, {491, 407}},
-                {8, 2, {87, 492}, {329, 532}},  {10, 2, {-18, 428}, {462, 516}}};
+  } sparks[] = {{0, 3, {-14, 269}, {575, 371}},
+                {3, 3, {112, 430}, {578, 516}},
+                {6, 2, {191, 351}, {491, 407}},
+                {8, 2, {87, 492}, {329, 532}},
+                {10, 2, {-18, 428}, {462, 516}}};
   for (const auto& spark : sparks) {
     Sprite* sprite = makePicture("fight/dz_ty_04.png");
     sprite->setPosition(spark.from);
@@ -86,10 +91,11 @@ float AddBigEffectFrame(FightTimeline& timeline, float start, const std::string&
     Sprite* name = makePicture(skillNames + skillName);
     name->setPosition(147, 270);
     name->setOpacity(153);
-    timeline.run(name, start,
-                 act::sequence(act::spawn(act::easeOut(act::moveTo(steps(6), {341, 270}), 3), act::fadeTo(steps(2), 255)),
-                               act::delay(steps(length - 6)), act::hide()),
-                 actionVectorLayer::up, z);
+    timeline.run(
+        name, start,
+        act::sequence(act::spawn(act::easeOut(act::moveTo(steps(6), {341, 270}), 3), act::fadeTo(steps(2), 255)),
+                      act::delay(steps(length - 6)), act::hide()),
+        actionVectorLayer::up, z);
   }
   return length;
 }

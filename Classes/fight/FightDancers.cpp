@@ -41,8 +41,9 @@ void showPanel(FightTimeline& timeline, const DancerInfo& dancer, float y) {
   addMood(panel, dancer, {185, 18});
   Label* title = place(panel, text("属性效果：", {146, 138, 78}), {259, 45}, {1, 0.5f});
   Label* effect = place(panel, text(dancer.nowattributevalue(), pink), {259, 45}, {0, 0.5f});
-  place(panel, makePicture("SH_UI_TXT_01a.png"), {202, 65}, {0, 0});
-  place(panel, make<BitmapLabel>(std::to_string(dancer.level()), "Font/smallLevelFont.fnt"), {231, 55}, {0, 0});
+  Sprite* level = place(panel, makePicture("SH_UI_TXT_01a.png"), {202, 65}, {0, 0});
+  place(panel, make<BitmapLabel>(std::to_string(dancer.level()), "Font/smallLevelFont.fnt"),
+        {202 + level->getContentSize().width, 55}, {0, 0});
 
   // What she does leaps forward, then its value glows.
   const auto emphasise = [title, effect] {
@@ -53,11 +54,12 @@ void showPanel(FightTimeline& timeline, const DancerInfo& dancer, float y) {
     effect->run(act::repeat(act::sequence(act::tintTo(steps(1), orange), act::tintTo(steps(1), pink)), 6));
   };
   fadeAll(panel, 0, 0);
-  timeline.run(panel, panelStart,
-               act::sequence(act::callWith([](Node* panel) { fadeAll(panel, steps(3), 255); }),
-                             act::delay(steps(pulse - panelStart)), act::call(emphasise), act::delay(steps(panelEnd - pulse)),
-                             act::callWith([](Node* panel) { fadeAll(panel, steps(2), 0); }), act::delay(steps(2)), act::hide()),
-               actionVectorLayer::low);
+  timeline.run(
+      panel, panelStart,
+      act::sequence(act::callWith([](Node* panel) { fadeAll(panel, steps(3), 255); }),
+                    act::delay(steps(pulse - panelStart)), act::call(emphasise), act::delay(steps(panelEnd - pulse)),
+                    act::callWith([](Node* panel) { fadeAll(panel, steps(2), 0); }), act::delay(steps(2)), act::hide()),
+      actionVectorLayer::low);
 }
 
 void showPetals(FightTimeline& timeline, float y) {
@@ -77,7 +79,7 @@ float AddDancerFrame(FightTimeline& timeline, const Fight& fight) {
     const DancerInfo& dancer;
     Vec2 from;
     float panelY, petalsY;
-  } sides[] = {{fight.has_attackerdancer(), fight.attackerdancer(), {width + 57, 188}, 28, 157},
+  } sides[] = {{fight.has_attackerdancer(), fight.attackerdancer(), {width + 57, 188}, 48, 157},
                {fight.has_defenderdancer(), fight.defenderdancer(), {-57, height - 188}, 486, 628}};
   bool isAnyThere = false;
   for (const auto& side : sides) {

@@ -48,8 +48,8 @@ void enter(Node* general, const Entrance& entrance) {
   general->setPosition(entrance.way[0].first);
   general->setScale(entrance.way[0].second);
   for (size_t i = 1; i < entrance.way.size(); ++i)
-    way.push_back(act::spawn(act::moveTo(steps(1), entrance.way[i].first),
-                             act::scaleTo(steps(1), entrance.way[i].second)));
+    way.push_back(
+        act::spawn(act::moveTo(steps(1), entrance.way[i].first), act::scaleTo(steps(1), entrance.way[i].second)));
   way.push_back(act::callWith([](Node* general) { land(general); }));
   general->run(act::sequence(way));
 }
@@ -72,7 +72,8 @@ FightLayer::FightLayer(int background) : fight(FightLogic::getInstance()->getFig
   addBackground(std::max(background, 1));
   field = place(this, make<Layer>(), {0, 0});
   place(field, makePicture("fight/ZD_ui_txt_01.png"), {394, 780}, front);
-  strRound = place(field, makeText("1/" + std::to_string(lastRound), 20, {255, 255, 255}, "Thonburi"), {420, 780}, {0, 0.5f}, front);
+  strRound = place(field, makeText("1/" + std::to_string(lastRound), 20, {255, 255, 255}, "Thonburi"), {420, 780},
+                   {0, 0.5f}, front);
   addButtons();
   members.build(*fight, field);
   timeline = place(field, make<FightTimeline>(), {0, 0});
@@ -100,14 +101,16 @@ void FightLayer::addBackground(int number) {
 void FightLayer::addButtons() {
   Sprite* speed = makePicture(fightSpeed::picture());
   const int vip = Player::getInstance()->getVipLevel();
-  if (vip <= 2) place(speed, makePicture(vip < 2 ? "fight/ZD_ui_txt_05a.png" : "fight/ZD_ui_txt_05b.png"), {65, 5}, {0, 0});
+  if (vip <= 2)
+    place(speed, makePicture(vip < 2 ? "fight/ZD_ui_txt_05a.png" : "fight/ZD_ui_txt_05b.png"), {65, 5}, {0, 0});
   speedButton = make<MenuItemSprite>(speed, nullptr, nullptr, Callback<MenuItem*>{this, &FightLayer::speedAccClick});
   speedButton->setAnchorPoint(0, 0);
   speedButton->setPosition(10, 0);
   skipButton = make<MenuItemSprite>(makePicture("fight/ZD_ui_txt_02.png"), nullptr, nullptr,
                                     Callback<MenuItem*>{this, &FightLayer::skipFightLayer});
   skipButton->setVisible(false);
-  place(field, OwnCCMenu::menuWithItems({skipButton, speedButton}), {0, 0}, front);
+  place(field, OwnCCMenu::menuWithItems({speedButton}), {0, 0});
+  place(field, OwnCCMenu::menuWithItems({skipButton}), {0, 0}, front);
 }
 
 void FightLayer::onEnter() {
@@ -128,6 +131,10 @@ void FightLayer::onExit() {
     logic->setIsHaveFightLayer(false);
     TaskGuideCtr::getInstance()->delayShowTaskPush();
   }
+}
+
+void FightLayer::AddBeQiangXiFrameByLayer(FightTimeline& timeline, float startSeconds, Vec2 point) {
+  timeline.effect(effects::assaultElsewhere, startSeconds / steps(1), point);
 }
 
 // ---- Speed and skip
@@ -167,7 +174,9 @@ void FightLayer::start(Phase phase) {
   timeline->Play();
 }
 
-void FightLayer::then(float length, Phase phase) { timeline->call(length, {this, [this, phase] { start(phase); }}); }
+void FightLayer::then(float length, Phase phase) {
+  timeline->call(length, {this, [this, phase] { start(phase); }});
+}
 
 void FightLayer::SwitchToEntranFrame() {
   float end = 0;
@@ -198,11 +207,10 @@ void FightLayer::SetAnimation() {
 void FightLayer::SwitchToFirstFrame() { then(AddFirstFrame(*timeline, *fight), &FightLayer::SwitchToPlayRound); }
 
 void FightLayer::SwitchToPlayRound() {
-  for (auto* side : {&members.lower, &members.upper})
-    for (FightUnit& unit : *side) {
-      unit.showPlate(false);
-      unit.showLife(true);
-    }
+  members.forEach([](FightUnit& unit) {
+    unit.showPlate(false);
+    unit.showLife(true);
+  });
   AddFightFrame();
 }
 
@@ -219,8 +227,7 @@ void FightLayer::AddFightFrame() {
 
 void FightLayer::SwitchToNextRound() {
   fightSpeed::takeChoice();
-  for (auto* side : {&members.lower, &members.upper})
-    for (FightUnit& unit : *side) unit.recover();
+  members.forEach([](FightUnit& unit) { unit.recover(); });
   ++round;
   AddFightFrame();
 }

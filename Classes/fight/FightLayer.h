@@ -6,8 +6,8 @@
 //   place(g_gameMidBg, battle, {0, 0});
 //   showBottomBar(false);
 //
-// It runs through phases, each of which is laid out on the timeline as a whole, is played, and ends by starting the next
-// one: the generals enter, the dancers show themselves, the faster side is told, the rounds, the banner.
+// It runs through phases, each of which is laid out on the timeline as a whole, is played, and ends by starting the
+// next one: the generals enter, the dancers show themselves, the faster side is told, the rounds, the banner.
 #pragma once
 
 #include <memory>
@@ -23,6 +23,9 @@ class FightLayer : public CommonTouchLayer {
   explicit FightLayer(int background = 1);  // number of its picture; 0 counts as 1
   PROPERTY(Weak<ProtocolFightLayer>, Delegate)
 
+  // What an assault does to its target, on a timeline of somebody else's: without a battle, silent, partly smaller.
+  static void AddBeQiangXiFrameByLayer(FightTimeline& timeline, float startSeconds, Vec2 point);
+
   void update(float dt) override;
   void onEnter() override;
   void onExit() override;
@@ -37,7 +40,7 @@ class FightLayer : public CommonTouchLayer {
 
   // The phases
   using Phase = void (FightLayer::*)();
-  void start(Phase phase);             // clears the timeline, lets the phase lay itself out, plays it
+  void start(Phase phase);               // clears the timeline, lets the phase lay itself out, plays it
   void then(float length, Phase phase);  // starts the next one after so many steps
   void SwitchToEntranFrame();
   void enterField();
@@ -55,6 +58,6 @@ class FightLayer : public CommonTouchLayer {
   FightTimeline* timeline = nullptr;
   Label* strRound = nullptr;
   MenuItemSprite *speedButton = nullptr, *skipButton = nullptr;
-  float watched = 0;               // seconds
+  float watched = 0;                // seconds
   std::vector<std::string> unread;  // pictures that are still to be read
 };

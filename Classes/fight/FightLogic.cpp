@@ -6,22 +6,12 @@
 #include "protos/pattern.pb.h"
 #include "team/TeamLogic.h"
 
-namespace {
-
-constexpr int lines = 2, places = 3;
-constexpr int endsWithoutBanner = 3;
-
-}  // namespace
-
-int gridIndex(int line, int place) {
-  return line >= 1 && line <= lines && place >= 1 && place <= places ? (line - 1) * places + place - 1 : -1;
-}
-
 // ---- The battle
 
 void FightLogic::InitData(const PatternResponse& reply) { setFight(reply.fight(), reply.rettype()); }
 
 void FightLogic::InitDataByRace(Fight fight) {
+  constexpr int endsWithoutBanner = 3;
   fight.set_iswin(endsWithoutBanner);
   setFight(std::move(fight));
 }
@@ -71,8 +61,8 @@ void FightLogic::swapGenerals(int from, int to) {
   Team *first = at(from), *second = at(to);
   const auto stand = [](Team* team, int index) {
     if (!team) return;
-    team->set_x(index / places + 1);
-    team->set_y(index % places + 1);
+    team->set_x(index / gridPlaces + 1);
+    team->set_y(index % gridPlaces + 1);
   };
   stand(first, to);
   stand(second, from);

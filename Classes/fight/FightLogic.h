@@ -14,17 +14,11 @@
 #include "app/Property.h"
 #include "app/Singleton.h"
 #include "fight/FightDelegates.h"
+#include "fight/FightGrid.h"
 #include "protos/Fight.pb.h"
 #include "protos/Team.pb.h"
 
 class PatternResponse;
-
-// Each side stands on two lines of three, 0 to 5 from the left of its front line. A member or a team's position that is
-// off the grid has the index -1.
-constexpr int gridSize = 6;
-int gridIndex(int line, int place);
-template <class Placed>
-int gridIndexOf(const Placed& one) { return gridIndex(one.x(), one.y()); }
 
 class FightLogic : public engine::Object, public Singleton<FightLogic> {
  public:

@@ -34,14 +34,15 @@ Action* setAway(FightUnit& unit, bool away) {
 Action* go(Vec2 to, float count, float finalScale) {
   Action* move = act::easeSineIn(act::moveTo(steps(count), to));
   if (count <= 2) return move;
-  return act::spawn(move, act::sequence(act::scaleTo(steps(count / 2), 0.8f), act::scaleTo(steps(count / 2), finalScale)));
+  return act::spawn(move,
+                    act::sequence(act::scaleTo(steps(count / 2), 0.8f), act::scaleTo(steps(count / 2), finalScale)));
 }
 
 // A struck figure jerks about its place and flashes red, neighbours to opposite sides.
 Action* tremble(int times, float ahead, float side) {
   constexpr Color red{255, 0, 0}, pale{252, 171, 171}, pink{252, 87, 87};
-  const std::pair<Vec2, Color> jerks[] = {{{0, 10 * ahead}, red},  {{-10 * side, 0}, pale}, {{10 * side, 0}, pink},
-                                          {{10 * side, 0}, red},   {{0, -10 * ahead}, pale}, {{-10 * side, 0}, pink}};
+  const std::pair<Vec2, Color> jerks[] = {{{0, 10 * ahead}, red}, {{-10 * side, 0}, pale},  {{10 * side, 0}, pink},
+                                          {{10 * side, 0}, red},  {{0, -10 * ahead}, pale}, {{-10 * side, 0}, pink}};
   std::vector<Action*> actions;
   for (int i = 0; i < times; ++i) {
     const auto& [by, color] = jerks[i % std::size(jerks)];
@@ -95,7 +96,8 @@ void FightRound::listFiles(const Round& round, std::vector<std::string>& files) 
   const Look look = lookOf(round.attacker());
   if (const GeneralConfig* general = faceOf(round.attacker(), look))
     listBigEffectFiles(general->getGsFaceImg(), look.skillNameImg, files);
-  for (const FightEffect& effect : {FightEffect(effects::attack(look.attackEffect)), effects::screen(look.targetEffect)})
+  for (const FightEffect& effect :
+       {FightEffect(effects::attack(look.attackEffect)), effects::screen(look.targetEffect)})
     for (const Film& film : effect.films)
       for (const std::string& name : film.names())
         if (name.find('/') != std::string::npos) files.push_back(name);
@@ -103,16 +105,16 @@ void FightRound::listFiles(const Round& round, std::vector<std::string>& files) 
 
 float FightRound::AddComposeFrame() {
   if (!attacker) return 0;
-  place = attacker->getHome();
-  way = start = advance();
-  start += cutIn(start);
+  stand = attacker->getHome();
+  way = advance();
+  const float start = attackStart = way + cutIn(way);
   screenEnd = start + timeline.effect(effects::screen(look.targetEffect), start, {}, 4);
 
-  const float attackEnd = start + timeline.effect(attack, start, place);
-  if (attack.flight > 0) timeline.effect(effects::stones(place.x), start);
+  const float attackEnd = start + timeline.effect(attack, start, stand);
+  if (attack.flight > 0) timeline.effect(effects::stones(stand.x), start);
   if (attack.cryTrack) MusicManager::getInstance()->play(attack.cryTrack, 1);
   if (attack.vanishes) attacker->setAway(true);
-  const float numberEnd = start + (look.attackEffect ? number(*attacker, round.attacker(), place, start) : 0);
+  const float numberEnd = start + (look.attackEffect ? number(*attacker, round.attacker(), stand, start) : 0);
 
   retreat(std::max(attackEnd, screenEnd) + 1);
   float end = std::max({attackEnd + 1 + way, numberEnd + 1 + way, screenEnd + way});
@@ -125,25 +127,25 @@ float FightRound::AddComposeFrame() {
 
 float FightRound::advance() {
   if (look.attackerMove <= steady || attack.vanishes) return 0;
-  figure = attacker->makeDouble();
-  if (!figure) return 0;
+  walker = attacker->makeDouble();
+  if (!walker) return 0;
   const FightUnit* first = round.defenderlist_size() ? field.find(round.defenderlist(0)) : nullptr;
   float count = 4;
   if (look.attackerMove == toCenter) {
-    place = {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f};
+    stand = {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f};
   } else if (look.attackerMove == toTarget && first) {
-    place = first->getHome() - Vec2{0, 70.f * timeline.side};
+    stand = first->getHome() - Vec2{0, 70.f * timeline.side};
   } else {
-    place.y += 12.f * timeline.side;
+    stand.y += 12.f * timeline.side;
     count = 2;
   }
-  timeline.run(figure, 0, act::sequence(setAway(*attacker, true), go(place, count, 0.7f)), figures, attackerZ);
+  timeline.run(walker, 0, act::sequence(setAway(*attacker, true), go(stand, count, 0.7f)), figures, attackerZ);
   return count;
 }
 
 void FightRound::retreat(float start) {
-  if (figure)
-    timeline.run(figure, start,
+  if (walker)
+    timeline.run(walker, start,
                  act::sequence(go(attacker->getHome(), way, 0.6f), setAway(*attacker, false), act::hide()));
 }
 
@@ -163,7 +165,7 @@ float FightRound::strike(const Member& defender, int index) {
   if (!unit) return 0;
   const Vec2 home = unit->getHome();
   const float pause = look.attackerMove > stepForward || look.targetEffect == plainBlow ? 0 : 1;
-  float begin = start + pause;
+  float begin = attackStart + pause;
   if (look.throwType || look.attackEffect == shot) begin += shoot(home, begin);
   begin += attack.flight > 0 ? attack.flight : blow.delay;
   const float end = begin + 1 - pause;
@@ -187,7 +189,7 @@ float FightRound::strike(const Member& defender, int index) {
 }
 
 float FightRound::shoot(Vec2 to, float start) {
-  const Vec2 distance = to - place;
+  const Vec2 distance = to - stand;
   const float degrees = std::atan2(distance.x, distance.y) * 180 / std::numbers::pi_v<float>;
   FightEffect shot = effects::projectile(look.throwType);
   for (Film& film : shot.films) {
@@ -196,17 +198,18 @@ float FightRound::shoot(Vec2 to, float start) {
     const float part = 1 - std::hypot(size.width, size.height) / 2 / std::max(distance.length(), 1.f);
     film.angle(degrees).drift(distance.x * part / shot.steps, distance.y * part / shot.steps);
   }
-  return timeline.effect(shot, start, place);
+  return timeline.effect(shot, start, stand);
 }
 
 float FightRound::evade(FightUnit& unit, float start) {
   if (look.targetEffect == ambush) reappear(start + 2);
   Sprite* figure = unit.makeDouble();
   if (!figure) return 0;
-  timeline.run(figure, start,
-               act::sequence(setVisible(unit, false), act::easeSineOut(act::moveBy(steps(2), {15, 15})), act::delay(steps(2)),
-                             act::moveBy(steps(2), {-15, -15}), setVisible(unit, true), act::hide()),
-               figures, targetZ);
+  timeline.run(
+      figure, start,
+      act::sequence(setVisible(unit, false), act::easeSineOut(act::moveBy(steps(2), {15, 15})), act::delay(steps(2)),
+                    act::moveBy(steps(2), {-15, -15}), setVisible(unit, true), act::hide()),
+      figures, targetZ);
   timeline.effect(effects::miss, start, unit.getHome(), 1);
   return 6;
 }
@@ -214,6 +217,7 @@ float FightRound::evade(FightUnit& unit, float start) {
 // Returns the steps from the hit until he stands again, or has fallen.
 float FightRound::react(FightUnit& unit, bool lives, float hit) {
   if (!lives) unit.setDead();
+  if (&unit == attacker && walker) return 0;  // helps himself, but isn't at his place
   Sprite* figure = unit.makeDouble();
   if (!figure) return 0;
   const Vec2 home = unit.getHome();
@@ -225,7 +229,8 @@ float FightRound::react(FightUnit& unit, bool lives, float hit) {
                           : tremble(static_cast<int>(std::lround(held)), away, unit.getIndex() % 2 ? -1 : 1);
   Action* end = lives ? act::sequence(isGentle ? shake() : act::tintTo(steps(1), {255, 255, 255}),
                                       act::moveTo(steps(2), home), setVisible(unit, true))
-                      : act::spawn(shake(), act::callWith([](Node* figure) { fadeAll(figure, steps(3), 0); }), act::delay(steps(3)));
+                      : act::spawn(shake(), act::callWith([](Node* figure) { fadeAll(figure, steps(3), 0); }),
+                                   act::delay(steps(3)));
   timeline.run(figure, hit, act::sequence(setVisible(unit, false), blow, end, act::hide()), figures, targetZ);
   if (lives) return held + 5;
   timeline.effect(effects::death, hit + held, home, 1);
@@ -243,9 +248,7 @@ void FightRound::reappear(float start) {
 
 float FightRound::number(FightUnit& unit, const Member& member, Vec2 place, float start) {
   if (member.damage() == 0) return 0;
-  const std::string font = member.damage() > 0                   ? "Treat"
-                           : member.damagetype() == secondFont ? "Damage2"
-                                                                 : "Damage";
+  const std::string font = member.damage() > 0 ? "Treat" : member.damagetype() == secondFont ? "Damage2" : "Damage";
   auto* label = make<BitmapLabel>(std::to_string(member.damage()), "Font/fight" + font + ".fnt");
   const bool isCritical = member.cursatus() == critical;
   const std::array<float, 3> scales = isCritical ? std::array{2.6f, 2.45f, 2.3f} : std::array{1.2f, 1.1f, 1.0f};
@@ -254,9 +257,9 @@ float FightRound::number(FightUnit& unit, const Member& member, Vec2 place, floa
 
   const float step = steps(numberSteps(1));
   timeline.run(label, start,
-               act::sequence(act::scaleTo(step, scales[0]), act::scaleTo(step, scales[1]), act::scaleTo(step, scales[2]),
-                             act::delay(4 * step), act::call([&unit, life = member.life()] { unit.setLife(life); }),
-                             act::hide()),
+               act::sequence(act::scaleTo(step, scales[0]), act::scaleTo(step, scales[1]),
+                             act::scaleTo(step, scales[2]), act::delay(4 * step),
+                             act::call([&unit, life = member.life()] { unit.setLife(life); }), act::hide()),
                numbers, 2);
   return numberSteps(7);
 }
@@ -275,9 +278,10 @@ float FightRound::buff(int status, Vec2 place, float start) {
   sign->setOpacity(153);
   sign->setPosition(place);
   ::place(sign, picture(status == 1 ? mark->up : mark->down), {-32, 0});
-  timeline.run(sign, start,
-               act::sequence(act::spawn(act::moveBy(step, {0, 52}), act::fadeTo(step, 204)),
-                             act::spawn(act::moveBy(step, {0, -24}), act::fadeTo(step, 255)), act::delay(step), act::hide()),
-               actionVectorLayer::mid);
+  timeline.run(
+      sign, start,
+      act::sequence(act::spawn(act::moveBy(step, {0, 52}), act::fadeTo(step, 204)),
+                    act::spawn(act::moveBy(step, {0, -24}), act::fadeTo(step, 255)), act::delay(step), act::hide()),
+      actionVectorLayer::mid);
   return length;
 }

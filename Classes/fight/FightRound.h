@@ -43,10 +43,10 @@ class FightRound {
   const effects::Attack& attack;
   const effects::Strike& blow;
   FightUnit* const attacker;
-  Sprite* figure = nullptr;  // his double, where he goes
-  Vec2 place;                // from where he strikes
+  Sprite* walker = nullptr;  // his double, when he leaves his place
+  Vec2 stand;                // from where he strikes
   float way = 0;             // steps to there
-  float start = 0;           // of the attack
-  float screenEnd = 0;       // of what covers the whole screen
+  float attackStart = 0;
+  float screenEnd = 0;  // of what covers the whole screen
   bool hasStruck = false, isBack = false;
 };

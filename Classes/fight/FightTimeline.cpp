@@ -10,7 +10,9 @@ namespace {
 
 constexpr float oldSheetScale = 1.5f;
 
-Vec2 flipped(Vec2 offset, int flip) { return {flip & flipX ? -offset.x : offset.x, flip & flipY ? -offset.y : offset.y}; }
+Vec2 flipped(Vec2 offset, int flip) {
+  return {flip & flipX ? -offset.x : offset.x, flip & flipY ? -offset.y : offset.y};
+}
 
 int levelOf(const Sprite* picture) {
   static constexpr std::pair<const char*, int> sheets[] = {{"fight/fightAnim.png", actionVectorLayer::mid},
@@ -110,8 +112,8 @@ void FightTimeline::project(const Film& film, float start, Vec2 point, int z, in
   if (film.isOnScreen) point = {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f};
   auto* projection = make<Projection>(film, turn, point + film.offset + film.lead * side);
   projection->show(sprite, 0);
-  run(sprite, start + film.start, act::sequence(projection, act::hide()),
-      film.level < 0 ? levelOf(sprite) : film.level, z + film.zOrder);
+  run(sprite, start + film.start, act::sequence(projection, act::hide()), film.level < 0 ? levelOf(sprite) : film.level,
+      z + film.zOrder);
 }
 
 float FightTimeline::effect(const FightEffect& effect, float start, Vec2 point, int z) {
@@ -120,8 +122,20 @@ float FightTimeline::effect(const FightEffect& effect, float start, Vec2 point, 
   return effect.steps;
 }
 
+void FightTimeline::Play() {
+  actionVectorLayer::Play();
+  framesToRest = 2;
+}
+
+void FightTimeline::update(float dt) {
+  if (framesToRest == 0) return actionVectorLayer::update(dt);
+  if (--framesToRest == 0) actionVectorLayer::update(0);
+}
+
 void fadeAll(Node* tree, float seconds, int opacity) {
-  if (seconds > 0) tree->run(act::fadeTo(seconds, opacity));
-  else tree->setOpacity(opacity);
+  if (seconds > 0)
+    tree->run(act::fadeTo(seconds, opacity));
+  else
+    tree->setOpacity(opacity);
   for (Node* child : tree->getChildren()) fadeAll(child, seconds, opacity);
 }

@@ -16,8 +16,13 @@ class FightTimeline : public actionVectorLayer {
   void film(const Film& film, float start, Vec2 point = {}, int z = 0);
   float effect(const FightEffect& effect, float start, Vec2 point = {}, int z = 0);  // returns its length
 
+  // What was queued may have taken its time to make. That counts for the next frame, and isn't to be cut off the show.
+  void Play();
+  void update(float dt) override;
+
  private:
   void project(const Film& film, float start, Vec2 point, int z, int twin);
+  int framesToRest = 0;
 };
 
 // Opacity doesn't pass to children: fades a node with everything on it, at once when it takes no time.

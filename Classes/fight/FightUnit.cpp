@@ -1,7 +1,6 @@
 #include "fight/FightUnit.h"
 
 #include "data/ReadCardConfig.h"
-#include "fight/FightLogic.h"
 #include "fight/FightSpeed.h"
 #include "ui/CardsUpdateLoad.h"
 #include "ui/Layout.h"
@@ -52,8 +51,10 @@ void FightUnit::appear(const Member& member, bool isLower, Node* field) {
   const GeneralConfig* general = cards->getGeneralConfigById(member.gcid());
   const NpcConfig* npc = member.isnpc() ? cards->getNpcConfigById(member.gcid()) : nullptr;
   fullLife = member.life() > 0 ? member.life() : unknownLife;
-  if (npc && !isLower) body = npc->getCardBodyImg();
-  else if (general && (isLower || !member.isnpc())) body = general->getCardBodyImg();
+  if (npc && !isLower)
+    body = npc->getCardBodyImg();
+  else if (general && (isLower || !member.isnpc()))
+    body = general->getCardBodyImg();
   if (!body.empty()) picture = place(field, makeFigure(body), home);
 
   bar = place(field, makeBar(), home - Vec2{56, 81}, -1);

@@ -3,6 +3,7 @@
 
 #include <array>
 
+#include "fight/FightGrid.h"
 #include "protos/Fight.pb.h"
 #include "team/ScheduleLine.h"
 
@@ -42,5 +43,10 @@ class FightField {
  public:
   void build(const Fight& fight, Node* parent);
   FightUnit* find(const Member& member);  // his place; null off the grid
-  std::array<FightUnit, 6> upper, lower;
+  template <class Do>
+  void forEach(Do act) {
+    for (auto* side : {&lower, &upper})
+      for (FightUnit& unit : *side) act(unit);
+  }
+  std::array<FightUnit, gridSize> upper, lower;
 };

@@ -84,7 +84,8 @@ grabFailDialogLayer::grabFailDialogLayer() {
   for (const auto& [y, button, caption, advice, follow] : advices) {
     Sprite* box = place(content, makePicture("SH_UI_aban_04d.png"), {200, y}, {0.5f, 0});
     place(box, Buttons::create(button, caption, {this, follow}), {316, 86});
-    place(box, CCLabelSTF::labelWithString(advice, {224, 2}, {0, 0}, "Arial", 20), {24, 86}, {0, 0.5f})->setColor(yellow);
+    place(box, CCLabelSTF::labelWithString(advice, {224, 2}, {0, 0}, "Arial", 20), {24, 86}, {0, 0.5f})
+        ->setColor(yellow);
   }
   CommonTipBox* box = makeBox(3, content, {400, 590});
   box->setTitle("你失败了");

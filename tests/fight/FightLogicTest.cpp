@@ -77,8 +77,7 @@ TEST_F(FightLogicTest, LineUpGoesToTheServerAsItStands) {
   logic->saveTeamInfoRequest();
   std::vector<std::array<int, 3>> sent;
   const TeamRequest saved = requests.take(cmd::saveLineup);
-  for (const Team& team : saved.teams())
-    sent.push_back({team.general().cardid(), team.x(), team.y()});
+  for (const Team& team : saved.teams()) sent.push_back({team.general().cardid(), team.x(), team.y()});
   EXPECT_THAT(sent, ElementsAre(std::array{11, 2, 3}, std::array{12, 1, 1}, std::array{13, 3, 9}, std::array{0, 0, 0}));
   requests.answer(TeamResponse());
   EXPECT_THAT(news(), ElementsAre("saved"));

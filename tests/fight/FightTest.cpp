@@ -1,4 +1,5 @@
-// The battle scene: whatever battle the server sends, it plays to its end, may be left at any moment and tells its owner.
+// The battle scene: whatever battle the server sends, it plays to its end, may be left at any moment and tells its
+// owner.
 #include "app/StateManager.h"
 #include "data/Player.h"
 #include "engine/Settings.h"
@@ -31,7 +32,9 @@ class FightTest : public GameStage, public Object, public ProtocolFightLayer {
     battle->setDelegate(this);
     g_gameMidBg->addChild(battle);
   }
-  bool waitFor(const std::string& what) { return waitUntil([&] { return driver->find(what) != nullptr; }); }
+  bool waitFor(const std::string& what) {
+    return waitUntil([&] { return driver->find(what) != nullptr; });
+  }
   bool waitUntil(const std::function<bool()>& happens) {
     for (int frame = 0; frame < 60 * 60; ++frame, step())
       if (happens()) return true;
@@ -93,7 +96,10 @@ TEST_F(FightTest, BearsOddBattles) {
        }},
       {"a round without anybody", [](Fight& fight) { fight.add_roundlist(); }},
       {"no targets", [](Fight& fight) { addRound(fight, 4, 1, -10, {}); }},
-      {"too many targets", [](Fight& fight) { addRound(fight, 4, 2, -10, {6, 7, 8, 9, 10, 11, 6, 7, 8}); }},
+      {"too many targets",
+       [](Fight& fight) {
+         addRound(fight, 4, 2, -10, {6, 7, 8, 9, 10, 11, 6, 7, 8});
+       }},
       {"strangers",
        [](Fight& fight) {
          for (Member& member : *fight.mutable_memberlist()) member.set_gcid(-5);
@@ -123,38 +129,48 @@ TEST_F(FightTest, TheFallenStayAway) {
   EXPECT_TRUE(driver->find("generals/h20003.png"));
 }
 
-class PhaseTest : public FightTest, public testing::WithParamInterface<const char*> {
- protected:
-  void playUntilPhase() {
-    Fight fight = makeFight(1);
-    addDancers(fight);
-    addRound(fight, 4, 31, -77, {6, 7});  // with a cut-in
-    play(fight);
-    ASSERT_TRUE(waitFor(GetParam()));
+// What is seen first in each phase: entrance, dancers, speeds, a cut-in, a blow, the banner.
+constexpr const char* phases[] = {"generals/h1002.png", "武力+120", speeds, "fight/dz_ty_02.png", "-77", victoryBanner};
+
+Fight fightWithAllPhases() {
+  Fight fight = makeFight(1);
+  addDancers(fight);
+  addRound(fight, 4, 31, -77, {6, 7});
+  return fight;
+}
+
+TEST_F(FightTest, EveryPhaseMayBeSkipped) {
+  for (const char* phase : phases) {
+    skipped = dismissed = 0;
+    play(fightWithAllPhases());
+    ASSERT_TRUE(waitFor(phase));
+    ASSERT_TRUE(waitFor(skip));
+    tap(skip);
+    step();
+    EXPECT_EQ(skipped, 1) << phase;
+    EXPECT_EQ(dismissed, 1) << phase;
+    EXPECT_FALSE(battle->getParent()) << phase;
+    step(10);
   }
-};
-
-TEST_P(PhaseTest, MayBeSkipped) {
-  playUntilPhase();
-  ASSERT_TRUE(waitFor(skip));
-  tap(skip);
-  step();
-  EXPECT_EQ(skipped, 1);
-  EXPECT_EQ(dismissed, 1);
-  EXPECT_FALSE(battle->getParent());
-  pass(0.5f);
 }
 
-TEST_P(PhaseTest, MayBeLeft) {
-  playUntilPhase();
+TEST_F(FightTest, EveryPhaseMayBeLeft) {
+  for (const char* phase : phases) {
+    play(fightWithAllPhases());
+    ASSERT_TRUE(waitFor(phase));
+    battle = nullptr;
+    removeCurrentScreen();
+    step(10);
+  }
+}
+
+TEST_F(FightTest, ALogoutEndsIt) {
+  play(fightWithAllPhases());
+  ASSERT_TRUE(waitFor("-77"));
   battle = nullptr;
-  stateManager::getInstance()->releaseGame();  // a logout
-  pass(0.5f);
+  stateManager::getInstance()->releaseGame();
+  step(10);
 }
-
-INSTANTIATE_TEST_SUITE_P(Phases, PhaseTest,
-                         testing::Values("generals/h1002.png", "武力+120", speeds, "fight/dz_ty_02.png", "-77",
-                                         victoryBanner));
 
 TEST_F(FightTest, SpeedCountsFromTheNextRound) {
   const auto press = [this] { tap(fightSpeed::picture()); };

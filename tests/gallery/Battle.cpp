@@ -1,10 +1,12 @@
 // Battles: the scripted one, one with every skill of the table, and how they end.
-#include "Gallery.h"
+#include "server/Battle.h"
+
 #include "app/StateManager.h"
 #include "data/ReadSkillConfig.h"
+#include "fight/FightCtr.h"
 #include "fight/FightLayer.h"
 #include "fight/FightLogic.h"
-#include "server/Battle.h"
+#include "Gallery.h"
 #include "support/Fights.h"
 
 namespace {
@@ -16,12 +18,12 @@ void play(Layer* page, const Fight& fight, int background) {
 }
 
 // Every skill of the table, by the lower or the upper side.
-void playSkills(Layer* page, bool isLower) {
+void playSkills(Layer* page, bool isLower, int firstSkill = 1) {
   ReadSkillConfig* skills = ReadSkillConfig::getInstance();
   skills->createSkillConfig();
   Fight fight = makeFight(3);
   const int own = isLower ? 0 : 6, other = 6 - own;
-  for (int id = 1; id < 200; ++id) {
+  for (int id = firstSkill; id < 200; ++id) {
     const SkillAConfig* skill = skills->getSkillAConfigById(id);
     if (!skill) continue;
     const bool isHelp = skill->getSide() == 2;
@@ -36,7 +38,7 @@ void playSkills(Layer* page, bool isLower) {
 const Page story("story battle", [](Layer* page) {
   stateManager::getInstance()->loadFightAnimiUI();
   FightLogic::getInstance()->InitStoryFightData();
-  place(page, make<FightLayer>(), {0, 0});
+  FightCtr::getInstance()->initFightLayer();
 });
 // Three blows: a critical one, one that is evaded, one that kills. Dancers on both sides.
 void playShort(Layer* page, int isWin) {
@@ -56,6 +58,8 @@ const Page computed("computed battle", [](Layer* page) {
 const Page victory("victory", [](Layer* page) { playShort(page, 1); });
 const Page defeat("defeat", [](Layer* page) { playShort(page, 0); });
 const Page lowerSkills("skills of the lower side", [](Layer* page) { playSkills(page, true); });
+const Page lowerGreatSkills("great skills of the lower side", [](Layer* page) { playSkills(page, true, 101); });
+const Page upperGreatSkills("great skills of the upper side", [](Layer* page) { playSkills(page, false, 101); });
 const Page upperSkills("skills of the upper side", [](Layer* page) { playSkills(page, false); });
 
 }  // namespace

@@ -1,18 +1,17 @@
 // The windows before and after a battle.
-#include "Gallery.h"
+#include "data/Player.h"
 #include "fight/FightAssignLayer.h"
+#include "fight/FightLineupHelpLayer.h"
 #include "fight/FightLogic.h"
 #include "fight/GrabDialogs.h"
+#include "Gallery.h"
 #include "net/Request.h"
 #include "support/Fights.h"
 
 namespace {
 
 // Tells at the page's foot what the owner hears.
-struct Owner : Object,
-               ProtocolFightAssignLayer,
-               ProtocolgrabFailDialogLayer,
-               ProtocolgrabSucccessDialogLayer {
+struct Owner : Object, ProtocolFightAssignLayer, ProtocolgrabFailDialogLayer, ProtocolgrabSucccessDialogLayer {
   void closeFightAssignLayer() override { say("close"); }
   void fightClikCallback(Object*) override { say("fight"); }
   void grabAgainCallback(Object*) override { say("again"); }
@@ -50,12 +49,13 @@ void fillLineup(bool withDancer) {
     DancerInfo* dancer = reply.mutable_dancerinfo();
     *dancer = fight.attackerdancer();
     dancer->set_dancername("貂蝉");
-    dancer->set_headimg("wuji/WJ_ren_01_head.png");
+    dancer->set_headimg("wuji/WJ_UI_ban_05a.png");
     dancer->set_force(120);
     dancer->set_intelligence(95);
     dancer->set_commander(80);
     dancer->set_forceinc(12);
   }
+  Player::getInstance()->setNickname("刘玄德");
   const auto network = std::exchange(sendNetPacket, [reply](NetBase* packet) {
     const std::unique_ptr<NetBase> asked(packet);
     asked->onRecv(1, reply.SerializePartialAsString());
@@ -93,20 +93,20 @@ const Page formationRaid("formation of a raid", [](Layer* page) {
   ChipPlayer opponent;
   opponent.set_playername("江东小霸王");
   opponent.set_level(23);
-  show(page, make<FightAssignLayer>(opponent, 1));
+  show(page, make<FightAssignLayer>(opponent, 1011));
 });
+const Page help("formation help", [](Layer* page) { page->addChild(make<FightLineupHelpLayer>()); });
 const Page lostTask("lost in the campaign", [](Layer* page) { show(page, make<grabFailDialogLayer>()); });
 const Page lostWar("lost in the war contest", [](Layer* page) {
   show(page, make<grabFailDialogLayer>(WarResult{-5, 2, -300}));
 });
 const Page lostRaid("lost in a raid", [](Layer* page) {
-  show(page, make<grabFailDialogLayer>(grabFailDialogLayer::escaped, "江东小霸王", Loot{1}));
+  show(page, make<grabFailDialogLayer>(grabFailDialogLayer::escaped, "江东小霸王", Loot{1011}));
 });
 const Page wonWar("won in the war contest", [](Layer* page) {
   show(page, make<grabSucccessDialogLayer>(WarResult{12, 2, 2500}));
 });
-const Page wonRaid("won in a raid", [](Layer* page) {
-  show(page, make<grabSucccessDialogLayer>("江东小霸王", Loot{1}));
-});
+const Page wonRaid("won in a raid",
+                   [](Layer* page) { show(page, make<grabSucccessDialogLayer>("江东小霸王", Loot{1011})); });
 
 }  // namespace

@@ -14,8 +14,14 @@ std::vector<Film> charge() {
   std::vector<Film> films{Film("TX_4 1-3 3").at(0, 28).opacity(153).z(1)};
   for (const auto& [x, impact, impactY, pillar, pillarY] : strikes) {
     films.push_back(Film("TX_63 1-5").after(impact).onScreen().at(x, 0).ahead(0, impactY).turned(flipY));
-    films.push_back(Film("TX_35 4-6 6 6").after(pillar).onScreen().at(x, 0).ahead(0, pillarY).anchor(0.5f, 0)
-                        .twin(flipY).opacity(153, 76));
+    films.push_back(Film("TX_35 4-6 6 6")
+                        .after(pillar)
+                        .onScreen()
+                        .at(x, 0)
+                        .ahead(0, pillarY)
+                        .anchor(0.5f, 0)
+                        .twin(flipY)
+                        .opacity(153, 76));
   }
   return films;
 }
@@ -123,7 +129,7 @@ FightEffect effects::stones(float attackerX) {
                                {{80, -98}, {107, 23}, {132, 137}, {146, 295}}};
   constexpr float left = 120, right = 360;
   FightEffect effect(4, {});
-  for (std::vector<Vec2> way : attackerX < left || attackerX > right ? fromLeft : fromMiddle) {
+  for (std::vector<Vec2> way : attackerX<left || attackerX> right ? fromLeft : fromMiddle) {
     if (attackerX > right)
       for (Vec2& point : way) point.x = -point.x;
     effect.films.push_back(Film("TX_67 1*4").onScreen().path(way).turned(flipY).scale(1.5, 1.8, 1.2, 1.5));

@@ -6,7 +6,8 @@
 
 struct FightEffect {
   FightEffect() = default;
-  FightEffect(float steps, std::vector<Film> films, int sound = 0) : steps(steps), films(std::move(films)), sound(sound) {}
+  FightEffect(float steps, std::vector<Film> films, int sound = 0)
+      : steps(steps), films(std::move(films)), sound(sound) {}
 
   float steps = 0;  // its length; single pictures may stay longer
   std::vector<Film> films;
@@ -47,6 +48,6 @@ const FightEffect& screen(int strikeNumber);  // what some of them add over the 
 FightEffect projectile(int throwType);
 
 const FightEffect& specialState(int type);  // put on a target
-extern const FightEffect miss, death, reappearance;
+extern const FightEffect miss, death, reappearance, assaultElsewhere;
 
 }  // namespace effects

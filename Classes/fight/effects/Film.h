@@ -26,22 +26,28 @@ class Film {
   Film& onScreen() { return isOnScreen = true, *this; }          // … or from the middle of the screen
   // More of it while the lower side attacks, less while the upper one does.
   Film& ahead(float x, float y) { return lead = {x, y}, *this; }
-  Film& drift(float x, float y) { return speed = {x, y}, *this; }              // a step
-  Film& path(std::vector<Vec2> offsets) { return way = offsets, *this; }       // one a step; the last one holds
+  Film& drift(float x, float y) { return speed = {x, y}, *this; }         // a step
+  Film& path(std::vector<Vec2> offsets) { return way = offsets, *this; }  // one a step; the last one holds
   Film& anchor(float x, float y) { return anchorPoint = {x, y}, *this; }
   Film& flipped(int flip) { return flips = flip, *this; }
   Film& turned(int flip) { return turns = flip, *this; }  // with anchor and path, while the upper side attacks
-  Film& twin(int flip) { return twins = flip, *this; }    // a mirror image more, which touches it at its anchor; with
-                                                          // both flips: one in each quarter
-  Film& angle(float degrees) { return rotation = degrees, *this; }  // clockwise
+  Film& twin(int flip) {
+    return twins = flip, *this;
+  }  // a mirror image more, which touches it at its anchor; with
+     // both flips: one in each quarter
+  Film& angle(float degrees) { return rotation = degrees, *this; }      // clockwise
   Film& spin(float degrees) { return rotationSpeed = degrees, *this; }  // a step
   // One a step, the last one holds. Without one the old sheets' pictures, TX_…, are drawn half as large again.
   template <class... Numbers>
-  Film& scale(Numbers... ofSteps) { return scales = {static_cast<float>(ofSteps)...}, *this; }
+  Film& scale(Numbers... ofSteps) {
+    return scales = {static_cast<float>(ofSteps)...}, *this;
+  }
   // Of the last steps, 255 before them. What has begun to fade is gone at the end.
   template <class... Numbers>
-  Film& opacity(Numbers... ofLastSteps) { return opacities = {static_cast<float>(ofLastSteps)...}, *this; }
-  Film& z(int order) { return zOrder = order, *this; }  // among the films of the effect
+  Film& opacity(Numbers... ofLastSteps) {
+    return opacities = {static_cast<float>(ofLastSteps)...}, *this;
+  }
+  Film& z(int order) { return zOrder = order, *this; }                  // among the films of the effect
   Film& on(int timelineLevel) { return level = timelineLevel, *this; }  // else that of the sheet which has the pictures
 
   std::vector<std::string> names() const;  // one a step

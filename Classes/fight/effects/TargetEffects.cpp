@@ -91,4 +91,7 @@ const FightEffect effects::death(8, {Film("TX_21 1 2 1 2 1 2 1 2")
                                            {33, 40}})
                                     .scale(1).opacity(153, 51)});
 const FightEffect effects::reappearance(2, {Film("TX_16 2 1").ahead(0, 20)});
+const FightEffect effects::assaultElsewhere(10, {Film("TX_45 1*5").scale(1, 2, 1.5).opacity(153, 76),
+                                                 Film("TX_44 1*8").scale(1, 2, 1.5).opacity(128),
+                                                 Film("TX_46 1-8 8").after(1).at(-71, 84).scale(1)});
 // clang-format on
