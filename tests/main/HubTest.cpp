@@ -72,13 +72,14 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "TeamCtr", "TaskCtr::gotoTaskView", "MessageCtr", "FindCtr",  "PatternCtr",
-                                  "WarCtr",  "FindCtr", "TaskCtr::gotoCopy",     "",           "MatchCtr", "gotoZxView",
+  constexpr const char* ways[] = {"",        "",         "TaskCtr::gotoTaskView", "MessageCtr", "FindCtr",  "PatternCtr",
+                                  "WarCtr",  "FindCtr",  "TaskCtr::gotoCopy",     "",           "MatchCtr", "gotoZxView",
                                   "FindCtr", ""};
   asked();
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
     if (feature == 9) continue;  // asks the server
     hub()->gotoById(feature);
+    if (feature == 1) EXPECT_TRUE(find("切换阵型"));
     const std::string said = asked();
     if (*ways[feature])
       EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
