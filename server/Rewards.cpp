@@ -11,7 +11,7 @@ namespace server {
 namespace {
 
 constexpr int levelTable = 10;
-enum { totalExperience = 2, energyMax = 3 };                                       // its columns
+enum { totalExperience = 2, energyMax, courageMax };  // its columns
 enum { general = 1, treasure = 5, prop = 6, silver = 8, gold, salary, refining, knowledge };  // kinds of rewards
 
 void addProp(Belongings& belongings, int id, int amount) {
@@ -58,6 +58,7 @@ void setLevel(PlayerValue& value, int level) {
   value.set_exp(std::max(value.exp(), value.expmaxprelevel()));
   value.set_expmax(next == levels.end() ? value.expmaxprelevel() : number(next->second, totalExperience));
   value.set_energymax(number(now->second, energyMax));
+  value.set_couragemax(number(now->second, courageMax));
 }
 
 bool gainExperience(Belongings& belongings, int amount, SimplePlayerValue& changes) {

@@ -112,7 +112,7 @@ TaskLogic* copies(int step = 0) {
 }
 const Page copyList("copies", [](Layer* page) {
   copies();
-  place(page, make<CopyListView>(), {0, -10});
+  place(page, make<CopyListView>(), {0, 0});
 });
 const Page copyWalk("copy walk", [](Layer* page) {
   stateManager::getInstance()->loadFightAnimiUI();
