@@ -25,15 +25,6 @@ void ask(const std::string& question, CommonTipBox::Handler yes) {
   g_gameMidBg->addChild(box);
 }
 
-void tell(const std::string& text, int caption, CommonTipBox::Handler then = {}) {
-  auto* box = make<CommonTipBox>();
-  box->setTip(text);
-  box->setMidBtn(2, caption, std::move(then));
-  box->setOpenAnimi(true);
-  box->initUI();
-  g_gameMidBg->addChild(box);
-}
-
 // "2个小还丹"
 std::string amountOf(const std::optional<MISSION_ITEM>& step, Item MISSION_ITEM::*which) {
   if (!step) return "1个";
@@ -55,10 +46,7 @@ bool hasInBag(const std::optional<MISSION_ITEM>& step, Item MISSION_ITEM::*which
 
 void TaskCtr::gotoCopyListView() {
   const int level = ReadPlayerConfig::getInstance()->getOpenLevelByKey("COPY");
-  const int own = Player::getInstance()->getLevel();
-  if (own < level)
-    return (void)CommonTipBox::showCommonTipBox("达到" + std::to_string(level) + "级解锁,目前" + std::to_string(own) + "级");
-  logic()->requestCopyStep();
+  Player::getInstance()->getLevel() < level ? tellLevelLock(level) : logic()->requestCopyStep();
 }
 
 void TaskCtr::initCopyListView(int index) {
@@ -107,10 +95,12 @@ void TaskCtr::gotoDoEnterView(int copy, int index) {
 void TaskCtr::gotoDoEnter() {
   if (hasInBag(logic()->getCurStep(), &MISSION_ITEM::enterobjname))
     return logic()->requestEnterCopy(logic()->getCurCopyNo());
-  tell("很遗憾，您没有该道具，可以到集市购买！", 95, {this, [] {
-                                                 selectBottomButton(4);
-                                                 ShopCtr::getInstance()->gotoShopViewByIdx(1);
-                                               }});
+  constexpr int goThere = 95;
+  const auto gotoMarket = [] {
+    selectBottomButton(4);
+    ShopCtr::getInstance()->gotoShopViewByIdx(1);
+  };
+  tell("很遗憾，您没有该道具，可以到集市购买！", {this, gotoMarket}, goThere);
 }
 
 void TaskCtr::gotoCoolTimeView(int copy, int index) {
@@ -121,7 +111,7 @@ void TaskCtr::gotoCoolTimeView(int copy, int index) {
 void TaskCtr::gotoDoCoolTime() {
   if (hasInBag(logic()->getCurStep(), &MISSION_ITEM::coolobjname))
     return logic()->requestCoolCopy(logic()->getCurCopyNo());
-  tell("您还没有该道具，请先努力获取", 20);
+  tell("您还没有该道具，请先努力获取");
 }
 
 void TaskCtr::doResetCopyStep() {
@@ -182,6 +172,6 @@ void TaskCtr::sdTipMiddleClick() {
 }
 
 bool TaskCtr::errorShow(int code, const std::string& text) {
-  if (code) tell(text, 1);
+  if (code) tell(text);
   return code;
 }

@@ -22,7 +22,7 @@ enum TaskEvent {
 // The model. Errors are the server's code of a reply or one of these.
 enum TaskError {
   staminaShort = 1,
-  badCase = 7,  // 7 to 9: the server speaks of a case that isn't the city's
+  unknownCase = 9,  // the server speaks of a case that the city hasn't got
   copyRunOut = 100,
   networkBusy = 200,
   stepIsLate = 201,

@@ -113,7 +113,9 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   int getCurCityListCount() const;
   std::optional<TASK_LIST_ITEM> getCurCityListItem(int index) const;
   TaskItemConfig* getTaskCaseConfig(int city, int no) const;
-  bool getNeedTlEnough() const;  // the player has the stamina for a step of the current case or copy
+  int getCurMissionSubTl() const;  // the stamina that a step of the current case or copy costs; -1: there is none
+  int getNeedAddTl() const;        // what the player lacks of it
+  bool getNeedTlEnough() const { return getCurMissionSubTl() >= 0 && getNeedAddTl() == 0; }
   int getCurFightBg() const;
 
   // The stories before and after the current case

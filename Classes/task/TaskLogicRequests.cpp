@@ -174,7 +174,7 @@ void TaskLogic::responseTaskStep(const MissionResponse& reply) {
 bool TaskLogic::storeCase(const Mission& mission) {
   const TaskItemConfig* row = getTaskCaseConfig(CurTaskNo, mission.caseid());
   if (!row) {
-    tellError(badCase);
+    tellError(unknownCase);
     return false;
   }
   MISSION_ITEM step{.packageid = CurTaskNo, .caseid = mission.caseid(), .step = mission.step(),
