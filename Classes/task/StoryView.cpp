@@ -30,7 +30,8 @@ void StoryTeller::onExit() {
 void StoryTeller::showStory() {
   if (const PlotConfig* line = story.line()) {
     if (head) head->removeFromParent();
-    head = place(this, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(line->getBodyImg(), "generals"), {0, row});
+    head = place(this, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(line->getBodyImg(), "generals"),
+                 {0, row});
     if (head) head->setScale(speakerScale);
     storyText->setString(line->getName() + ":\n" + line->getWord());
   }

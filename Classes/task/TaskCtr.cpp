@@ -69,10 +69,10 @@ void TaskCtr::gotoTipLock(int slot) {
   if (!city) return;
   if (city->levelLock) return tellLevelLock(city->needLevel);
   const std::string grade = std::to_string(Player::getInstance()->getWarInfo()->getGrade());
-  CommonTipBox::showCommonTipBox(
-      city->gradeLock   ? "达到" + std::to_string(city->needGrade) + "品官解锁,目前" + grade + "品,争霸可以升官"
-      : city->orderLock ? "完成之前任务后解锁"
-                        : "未解锁,加油啊");
+  CommonTipBox::showCommonTipBox(city->gradeLock ? "达到" + std::to_string(city->needGrade) + "品官解锁,目前" + grade +
+                                                       "品,争霸可以升官"
+                                 : city->orderLock ? "完成之前任务后解锁"
+                                                   : "未解锁,加油啊");
 }
 
 // ---- The cases of a city
@@ -123,12 +123,16 @@ void TaskCtr::errorUpdata(int code) {
   if (doTaskView) doTaskView->stopMove();
   constexpr const char* busy = "网络有点忙，请重试";
   switch (code) {
-    case staminaShort: return ShopCtr::getInstance()->gotoAddEnergy();
-    case copyRunOut: return tell("超过当日次数限制，请尝试其他副本", {this, [this] { initCopyListView(); }});
-    case networkBusy: return (void)CommonTipBox::showCommonTipBox(busy);
+    case staminaShort:
+      return ShopCtr::getInstance()->gotoAddEnergy();
+    case copyRunOut:
+      return tell("超过当日次数限制，请尝试其他副本", {this, [this] { initCopyListView(); }});
+    case networkBusy:
+      return (void)CommonTipBox::showCommonTipBox(busy);
     case stepIsLate:
       if (doTaskView) doTaskView->playAnimiWaitingFace();
       return;
-    default: return tell(busy, {this, &TaskCtr::gotoBack});
+    default:
+      return tell(busy, {this, &TaskCtr::gotoBack});
   }
 }

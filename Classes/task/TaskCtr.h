@@ -116,7 +116,7 @@ class TaskCtr : public engine::Object,
   static void tell(const std::string& text, engine::Callback<CommonTipBox*> then = {}, int caption = 1);  // a box
   static void tellLevelLock(int level);
   bool isInCase() const;
-  bool isWalking() const;   // a case or copy is open
+  bool isWalking() const;  // a case or copy is open
   bool isOnTheWay() const;
   void refreshWalk();
   void refreshPlayer();

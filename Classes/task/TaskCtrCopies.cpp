@@ -89,7 +89,8 @@ void TaskCtr::enterCopy() {
 
 void TaskCtr::gotoDoEnterView(int copy, int index) {
   chooseCopy(copy, index);
-  ask("进入该副本需要消耗" + amountOf(logic()->getCurStep(), &MISSION_ITEM::enterobjname), {this, &TaskCtr::gotoDoEnter});
+  ask("进入该副本需要消耗" + amountOf(logic()->getCurStep(), &MISSION_ITEM::enterobjname),
+      {this, &TaskCtr::gotoDoEnter});
 }
 
 void TaskCtr::gotoDoEnter() {
@@ -105,7 +106,8 @@ void TaskCtr::gotoDoEnter() {
 
 void TaskCtr::gotoCoolTimeView(int copy, int index) {
   chooseCopy(copy, index);
-  ask("消除冷却时间需要消耗" + amountOf(logic()->getCurStep(), &MISSION_ITEM::coolobjname), {this, &TaskCtr::gotoDoCoolTime});
+  ask("消除冷却时间需要消耗" + amountOf(logic()->getCurStep(), &MISSION_ITEM::coolobjname),
+      {this, &TaskCtr::gotoDoCoolTime});
 }
 
 void TaskCtr::gotoDoCoolTime() {
@@ -115,7 +117,8 @@ void TaskCtr::gotoDoCoolTime() {
 }
 
 void TaskCtr::doResetCopyStep() {
-  ask("主公，重置将结束本次副本，是否确定？", {this, [this] { logic()->requestResetCopyStep(logic()->getCurCopyNo()); }});
+  ask("主公，重置将结束本次副本，是否确定？",
+      {this, [this] { logic()->requestResetCopyStep(logic()->getCurCopyNo()); }});
 }
 
 void TaskCtr::doResetCopyFinish() {
@@ -132,7 +135,8 @@ static Node* makeRewardButton(TaskCtr* owner, const GIFTS_ITEM_INFO& item) {
   };
   auto* button = make<MenuItemSprite>(picture, nullptr, nullptr, Callback<MenuItem*>{owner, showDetails});
   const float width = picture->getContentSize().width;
-  fitWidth(place(picture, makeText(item.name, 14, {255, 255, 255}, "Thonburi-Bold"), {width / 2, -25}, {0.5f, 0}), width + 10);
+  fitWidth(place(picture, makeText(item.name, 14, {255, 255, 255}, "Thonburi-Bold"), {width / 2, -25}, {0.5f, 0}),
+           width + 10);
   button->setAnchorPoint(0, 0);
   return OwnCCMenu::menuWithItems({button});
 }

@@ -1,4 +1,5 @@
-// A step of a case or copy: the checks before it, its fight, and what is shown of its result, one thing after the other.
+// A step of a case or copy: the checks before it, its fight, and what is shown of its result, one thing after the
+// other.
 #include "app/MusicManager.h"
 #include "data/CCDataCenter.h"
 #include "data/Player.h"
@@ -39,9 +40,12 @@ void TaskCtr::refreshWalk() {
 void TaskCtr::doTaskStart() {
   if (!doTaskView) return;
   switch (logic()->getTaskCaseNeedFight(logic()->getCurTaskNo(), logic()->getCurCaseNo())) {
-    case MISSION_ITEM::noFight: return doTaskView->playAnimiMoveAndCallNet();
-    case MISSION_ITEM::fightDue: return doTaskView->playAnimiMoveAndFaceEndCallFight(monsterMet);
-    default: return doTaskView->playAnimiMoveAndFaceEndCallFight(bossMet);
+    case MISSION_ITEM::noFight:
+      return doTaskView->playAnimiMoveAndCallNet();
+    case MISSION_ITEM::fightDue:
+      return doTaskView->playAnimiMoveAndFaceEndCallFight(monsterMet);
+    default:
+      return doTaskView->playAnimiMoveAndFaceEndCallFight(bossMet);
   }
 }
 
@@ -149,8 +153,9 @@ void TaskCtr::grabFailDialogLayerDismiss(Object*) {
 // ---- The result
 
 const TaskCtr::Part TaskCtr::parts[] = {
-    &TaskCtr::showFight,   &TaskCtr::showFind,     &TaskCtr::showSweepAwards, &TaskCtr::showDrops, &TaskCtr::showLevelUp,
-    &TaskCtr::tellEndStory, &TaskCtr::showCityFinish, &TaskCtr::showCaseFinish,  &TaskCtr::goOn,
+    &TaskCtr::showFight,      &TaskCtr::showFind,       &TaskCtr::showSweepAwards,
+    &TaskCtr::showDrops,      &TaskCtr::showLevelUp,    &TaskCtr::tellEndStory,
+    &TaskCtr::showCityFinish, &TaskCtr::showCaseFinish, &TaskCtr::goOn,
 };
 
 void TaskCtr::startResult(Part first) {
@@ -303,9 +308,9 @@ bool TaskCtr::showCityFinish() {
   if (!isInCase() || !logic()->getIsPackageFinish()) return false;
   refreshWalk();
   tell("主公已攻下整个城池，请继续前进。", {this, [this] {
-         logic()->calculateCurPage();
-         initTaskView();
-       }});
+                                              logic()->calculateCurPage();
+                                              initTaskView();
+                                            }});
   return endResult();
 }
 
@@ -313,9 +318,9 @@ bool TaskCtr::showCaseFinish() {
   if (!logic()->getIsCaseFinish()) return false;
   refreshWalk();
   tell("敌军已被主公尽数歼灭", {this, [this] {
-         isInCase() ? initTaskListView() : initCopyListView(logic()->getCurCopyIdx());
-         if (guide::at(5, 1)) guide::event("AddListener(SONGZHUANGBEI:2)");
-       }});
+                                  isInCase() ? initTaskListView() : initCopyListView(logic()->getCurCopyIdx());
+                                  if (guide::at(5, 1)) guide::event("AddListener(SONGZHUANGBEI:2)");
+                                }});
   return endResult();
 }
 

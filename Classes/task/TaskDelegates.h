@@ -29,13 +29,13 @@ enum TaskError {
 };
 struct ProtocalTaskLogic {
   virtual ~ProtocalTaskLogic() = default;
-  virtual void taskCurUpdate() {}    // the progress has come; no city is chosen yet
-  virtual void taskStepUpdate() {}   // … that of the chosen city
-  virtual void copyStepUpdate() {}   // … that of the copies
+  virtual void taskCurUpdate() {}                     // the progress has come; no city is chosen yet
+  virtual void taskStepUpdate() {}                    // … that of the chosen city
+  virtual void copyStepUpdate() {}                    // … that of the copies
   virtual void doTaskResult(int event, int value) {}  // a step or fight, of a case or copy, has a result
   virtual void doResetCopyFinish() {}
-  virtual void enterCopyFinish() {}  // the way into the current copy is free
-  virtual void coolCopyFinish() {}   // … but for its entry item
+  virtual void enterCopyFinish() {}              // the way into the current copy is free
+  virtual void coolCopyFinish() {}               // … but for its entry item
   virtual void doSdInfoResult(int entryType) {}  // the price of a sweep is known
   virtual void doSdResult(int entryType) {}      // a sweep is done; its rewards count only during the call
   virtual void errorUpdata(int code) {}

@@ -58,10 +58,8 @@ std::optional<MISSION_ITEM> TaskLogic::getTaskCaseStep(int city, int no) const {
   if (!lastStep) return {};
   if (lastStep->packageid > city) {  // done
     const TaskItemConfig* row = getTaskCaseConfig(city, no);
-    return MISSION_ITEM{.packageid = city,
-                        .caseid = no,
-                        .step = row ? row->getSegNumb() : 0,
-                        .maxstep = row ? row->getSegNumb() : 1};
+    return MISSION_ITEM{
+        .packageid = city, .caseid = no, .step = row ? row->getSegNumb() : 0, .maxstep = row ? row->getSegNumb() : 1};
   }
   if (lastStep->packageid == city && lastStep->caseid == no) return lastStep;
   return {};

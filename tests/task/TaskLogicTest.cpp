@@ -1,10 +1,9 @@
 // The campaign's tables and model, with a world of three cities and a server that the test plays.
-#include "task/TaskLogic.h"
-
 #include <gmock/gmock.h>
 
 #include "protos/User.pb.h"
 #include "support/Models.h"
+#include "task/TaskLogic.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -18,7 +17,8 @@ class TaskLogicTest : public Models, public engine::Object, public ProtocalTaskL
   void SetUp() override {
     Models::SetUp();
     rows(53, {2, 3, 8, 9, 10}, "1,涿郡,1,0,2\n1,重名,9,9,9\n2,邺城,5,0,2\n3,洛阳,1,2,1\n");
-    rows(54, {2, 3, 5, 6, 7, 8, 25, 26}, "1,1,7,2,5,5,0,0\n1,2,0,0,4,8,8,1\n2,1,0,0,6,5,0,0\n2,2,0,0,3,5,0,0\n3,1,0,0,3,5,0,0\n");
+    rows(54, {2, 3, 5, 6, 7, 8, 25, 26},
+         "1,1,7,2,5,5,0,0\n1,2,0,0,4,8,8,1\n2,1,0,0,6,5,0,0\n2,2,0,0,3,5,0,0\n3,1,0,0,3,5,0,0\n");
     rows(52, {2, 3, 4}, "7,1,刘备\n7,2,张飞\n8,1,关羽\n");
     rows(56, {1, 2, 5, 7, 8, 9, 13, 20},
          "1,山寨,1,0,3,10,3,1\n2,水寨,9,0,3,10,3,1\n3,书院,1,3,1,10,2,2\n4,无处,1,0,1,10,1,5\n");
@@ -58,8 +58,8 @@ class TaskLogicTest : public Models, public engine::Object, public ProtocalTaskL
   }
   static std::string where() {
     const MISSION_ITEM* last = logic().getLastStep();
-    return std::to_string(last->packageid) + "-" + std::to_string(last->caseid) + " " + std::to_string(last->step) + "/" +
-           std::to_string(last->maxstep);
+    return std::to_string(last->packageid) + "-" + std::to_string(last->caseid) + " " + std::to_string(last->step) +
+           "/" + std::to_string(last->maxstep);
   }
 
   void taskCurUpdate() override { heard.push_back("map"); }
@@ -176,9 +176,15 @@ TEST_F(TaskLogicTest, WhatAStepBrings) {
     int boxes;
     const char* then;
   } cases[] = {
-      {1, "", 0, "result 1 11"},       {2, "", 0, "result 2 22"},  {3, "6-1001-1", 0, "result 3 0"},
-      {3, "1-1003-1", 0, "result 6 0"}, {3, "6-1-1|8-0-1", 0, "result 7 0"}, {3, "", 1, "result 8 0"},
-      {3, "", 0, "result 0 0"},        {4, "", 0, "result 4 0"},   {6, "", 0, "result 0 0"},
+      {1, "", 0, "result 1 11"},
+      {2, "", 0, "result 2 22"},
+      {3, "6-1001-1", 0, "result 3 0"},
+      {3, "1-1003-1", 0, "result 6 0"},
+      {3, "6-1-1|8-0-1", 0, "result 7 0"},
+      {3, "", 1, "result 8 0"},
+      {3, "", 0, "result 0 0"},
+      {4, "", 0, "result 4 0"},
+      {6, "", 0, "result 0 0"},
   };
   for (const auto& [type, rewards, boxes, then] : cases) {
     logic().requestDoTask(1, 1);
