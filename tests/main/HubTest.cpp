@@ -1,5 +1,6 @@
 // The data hub: the ways between the screens, awards, payments, the barracks and the chat strip.
 #include "Hub.h"
+
 #include "message/ChatLogic.h"
 #include "net/NetServerNotice.h"
 #include "protos/Card.pb.h"
@@ -82,10 +83,8 @@ TEST_F(HubTest, FeaturesByNumber) {
     if (feature == 2) requests.take(cmd::listCases);
     if (feature == 8) EXPECT_TRUE(find("达到14级解锁,目前12级"));
     const std::string said = asked();
-    if (*ways[feature])
-      EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
-    else
-      EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
+    if (*ways[feature]) EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
+    else EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
   }
   hub()->gotoById(-1);
 }
@@ -222,7 +221,7 @@ TEST_F(HubTest, ASecondCalendarReplacesTheFirst) {
   hub()->signInfoResponse(calendar({{2024, 3}}));
   step();
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 2);  // it and the city
-  hub()->getSignRewardResponse(UserResponse());   // reaches the one that is open
+  hub()->getSignRewardResponse(UserResponse());  // reaches the one that is open
   step();
 }
 
@@ -347,8 +346,7 @@ TEST_F(HubTest, LongAndDamagedChatLinesAreCutBetweenCharacters) {
   enter();
   std::string longLine;
   for (int i = 0; i < 100; ++i) longLine += "汉";
-  for (const std::string& text :
-       {longLine, std::string(300, 'i'), "😀" + longLine, std::string("汉\xE6"), std::string("\xE6\xB1")}) {
+  for (const std::string& text : {longLine, std::string(300, 'i'), "😀" + longLine, std::string("汉\xE6"), std::string("\xE6\xB1")}) {
     hub()->initTipChatMsgView(text);
     pass(0.6f);
     const Node* label = find("......");
