@@ -80,7 +80,7 @@ TEST_F(HubTest, FeaturesByNumber) {
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
     if (feature == 9) continue;  // asks the server
     hub()->gotoById(feature);
-    if (feature == 1) EXPECT_TRUE(find("切换阵型"));
+    EXPECT_TRUE(feature != 1 || find("切换阵型"));
     const std::string said = asked();
     if (*ways[feature]) EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
     else EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
