@@ -10,6 +10,7 @@ void ShopCtr::gotoVipView() { notBuiltYet("ShopCtr::gotoVipView"); }
 void ShopCtr::gotoFirstChargeView() { notBuiltYet("ShopCtr::gotoFirstChargeView"); }
 void ShopCtr::gotoChargeRmb(int kind) { notBuiltYet("ShopCtr::gotoChargeRmb"); }
 void ShopCtr::initTipChargeView() { notBuiltYet("ShopCtr::initTipChargeView"); }
+void ShopCtr::gotoAddCourage() { notBuiltYet("ShopCtr::gotoAddCourage"); }
 int ShopCtr::commonBuyCheckEnough(int coinType, int amount) {
   notBuiltYet("ShopCtr::commonBuyCheckEnough");
   return 0;

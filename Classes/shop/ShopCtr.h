@@ -14,5 +14,6 @@ class ShopCtr : public engine::Object, public Singleton<ShopCtr> {
   void gotoFirstChargeView();
   void gotoChargeRmb(int kind);
   void initTipChargeView();
+  void gotoAddCourage();  // courage is short: props and purchases that restore it
   int commonBuyCheckEnough(int coinType, int amount);
 };

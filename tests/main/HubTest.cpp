@@ -73,7 +73,7 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "",         "TaskCtr::gotoTaskView", "MessageCtr", "FindCtr",  "PatternCtr",
+  constexpr const char* ways[] = {"",        "",         "TaskCtr::gotoTaskView", "", "FindCtr",  "PatternCtr",
                                   "WarCtr",  "FindCtr",  "TaskCtr::gotoCopy",     "",           "MatchCtr", "gotoZxView",
                                   "FindCtr", ""};
   asked();
@@ -338,7 +338,7 @@ TEST_F(HubTest, ChatLinesAppearOnceAndNeverTheOwn) {
   EXPECT_TRUE(find("服务器即将维护"));
   tap("服务器即将维护");
   EXPECT_FALSE(find("服务器即将维护"));
-  EXPECT_THAT(recentLog(), HasSubstr("ChatCtr"));
+  EXPECT_TRUE(find("发送"));  // the chat
 }
 
 TEST_F(HubTest, LongAndDamagedChatLinesAreCutBetweenCharacters) {

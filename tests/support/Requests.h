@@ -44,6 +44,7 @@ class Requests {
     packet->onRecv(state, payload);
   }
   size_t count() const { return waiting.size(); }
+  bool isNext(int command) const { return !waiting.empty() && waiting.front()->getCommand() == command; }
 
  private:
   const std::function<int(NetBase*)> network = sendNetPacket;
