@@ -17,7 +17,7 @@ constexpr float gap = 10;
 // A bubble: name, level and time in its first line, below them what was said.
 constexpr float nameSize = 20, levelSize = 18, textSize = 22, space = 20;
 constexpr float mostNameWidth = 140, mostTextWidth = 290, leastHeight = 100, headWidth = 85;
-constexpr size_t mostNameBytes = 48, mostBytes = 240, mostSysMsgBytes = 300;
+constexpr size_t mostNameBytes = 30, mostBytes = 240, mostSysMsgBytes = 300;
 constexpr Color nameColors[] = {{200, 47, 61}, {11, 117, 161}}, levelColor{190, 61, 74}, textColor{71, 71, 71};
 constexpr const char* font = "Arial";
 
@@ -41,7 +41,8 @@ Node* makeHead(const Msg& line) {
   constexpr int general = 1, usualStar = 3;
   const auto* pictures = CardsUpdateLoad::getInstance();
   Sprite* frame = pictures->getSpriteOfHeadByStar(line.has_headimgstar() ? line.headimgstar() : usualStar, general);
-  placeInMiddle(frame, pictures->getSpriteFromWriteablePath(line.headimg(), "generals"));
+  if (!line.headimg().empty())
+    placeInMiddle(frame, pictures->getSpriteFromWriteablePath(line.headimg(), "generals"));
   return frame;
 }
 
@@ -195,7 +196,6 @@ bool ChatView::touchBegan(const Touch& touch) {
 }
 
 void ChatView::closeKeyboard() {
-  if (bottomBar_->getPosition().y <= 0) return;
   inputBox_->closeIme();
   topBar_->setVisible(true);
 }

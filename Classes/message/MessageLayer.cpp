@@ -13,8 +13,8 @@ MessageLayer::MessageLayer(int tab) : tab_(tab) {
                  {"message/QB_ui_txt_03.png", "message/QB_ui_txt_03a.png"}},
                 {this, &MessageLayer::tabButtonAction});
   tabs_->setIdx(tab);
-  addNewSign(systemTab, 362, {2, 5});
-  addNewSign(receivedTab, 234, {3, 4});
+  addNewSign(systemTab, 372, {2, 5});
+  addNewSign(receivedTab, 242, {3, 4});
 
   emptyText_ = place(panel, makeText("", 24, {81, 43, 17}), {panel->getContentSize().width / 2, 390});
   list_ = place(panel, make<MessageList>(), {18, 95});
@@ -31,7 +31,7 @@ void MessageLayer::setDelegate(Weak<ProtocolMessageLayer> owner) {
 void MessageLayer::addNewSign(int tab, float x, std::initializer_list<int> types) {
   const auto isNew = [](int type) { return NoticeLogic::getInstance()->isMessageNew(type); };
   if (std::none_of(types.begin(), types.end(), isNew)) return;
-  Sprite* sign = place(tabs_, makePicture("Shop/S_UI_ban_01.png"), {x, 42}, 1);
+  Sprite* sign = place(tabs_, makePicture("Shop/S_UI_ban_01.png"), {x, 52}, 1);
   placeInMiddle(sign, makePicture("Shop/S_UI_ban_01a.png"));
   sign->run(act::repeatForever(act::sequence(act::show(), act::delay(0.5f), act::hide(), act::delay(0.5f))));
   newSigns_[tab] = sign;

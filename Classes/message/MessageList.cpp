@@ -11,7 +11,7 @@ constexpr Size window{432, 515};
 constexpr float rowHeight = 144;
 constexpr Color brown{81, 43, 17};
 constexpr const char* font = "Thonburi-Bold";
-constexpr size_t mostBytes = 139, mostNameBytes = 48;
+constexpr size_t mostBytes = 139, mostNameBytes = 30;
 
 Label* write(Layer* row, const std::string& text, float size, Vec2 position, Vec2 anchor = {0, 0}) {
   return place(row, makeText(text, size, brown, font), position, anchor);
@@ -84,7 +84,8 @@ void MessageList::ShowItems(int index, Layer* item) {
 void MessageList::showAttack(const PlunderLog& attack, int index, Layer* item) {
   Sprite* frame = place(item, makePicture("SH_UI_05.png"), {24, 63}, {0, 0});
   frame->setScale(0.8f);
-  placeInMiddle(frame, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(attack.headimg(), "generals"));
+  if (!attack.headimg().empty())
+    placeInMiddle(frame, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(attack.headimg(), "generals"));
   write(item, "Lv." + std::to_string(attack.lv()), 18, {58, 30}, {0.5f, 0});
   fitWidth(write(item, oneLine(beginningOf(attack.playername(), mostNameBytes)), 18, {111, 106}), 290);
   writeWords(item, whatHappened(attack), 290, 14, {111, 107}, {0, 1});

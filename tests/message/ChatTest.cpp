@@ -1,17 +1,13 @@
 // The chat: asking for lines, saying something, and how lines of any kind are shown.
-#include <gmock/gmock.h>
+#include <limits>
 
 #include "app/TextTools.h"
 #include "data/Player.h"
-#include "engine/Utf8.h"
 #include "message/ChatCtr.h"
 #include "message/ChatLogic.h"
 #include "message/NoticeLogic.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
-#include "ui/Layout.h"
-
-using testing::HasSubstr;
 
 namespace {
 
@@ -51,6 +47,7 @@ class ChatTest : public GameStage {
     tap(100, 28);
     type(text);
     tap("发送");
+    pass(0.5f);  // the bar comes down again
   }
   float heightOf(const std::string& text) { return find(text)->toWorld({}).y; }
 
@@ -83,7 +80,8 @@ TEST_F(ChatTest, ALineShowsOnceWhenTwoRepliesBringIt) {
   asked();
   requests.answer(linesOf({line(11, "大家好", 7)}));
   pass(1);
-  find("大家好")->removeFromParent();
+  ASSERT_TRUE(find("大家好"));
+  find("大家好")->setVisible(false);
   EXPECT_FALSE(find("大家好"));
 }
 
