@@ -41,8 +41,7 @@ Node* makeHead(const Msg& line) {
   constexpr int general = 1, usualStar = 3;
   const auto* pictures = CardsUpdateLoad::getInstance();
   Sprite* frame = pictures->getSpriteOfHeadByStar(line.has_headimgstar() ? line.headimgstar() : usualStar, general);
-  if (!line.headimg().empty())
-    placeInMiddle(frame, pictures->getSpriteFromWriteablePath(line.headimg(), "generals"));
+  if (!line.headimg().empty()) placeInMiddle(frame, pictures->getSpriteFromWriteablePath(line.headimg(), "generals"));
   return frame;
 }
 

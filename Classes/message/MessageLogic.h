@@ -4,7 +4,6 @@
 // Messages and names come from other players and from the server: they may hold any bytes, at any length.
 #pragma once
 
-#include <array>
 #include <map>
 #include <optional>
 #include <vector>

@@ -73,8 +73,8 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "",         "TaskCtr::gotoTaskView", "", "FindCtr",  "PatternCtr",
-                                  "WarCtr",  "FindCtr",  "TaskCtr::gotoCopy",     "",           "MatchCtr", "gotoZxView",
+  constexpr const char* ways[] = {"",        "",        "TaskCtr::gotoTaskView", "", "FindCtr",  "PatternCtr",
+                                  "WarCtr",  "FindCtr", "TaskCtr::gotoCopy",     "", "MatchCtr", "gotoZxView",
                                   "FindCtr", ""};
   asked();
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {

@@ -98,6 +98,21 @@ TEST_F(ChatTest, LateRepliesDontReachTheOtherChannel) {
   EXPECT_FALSE(find("世界之言"));
 }
 
+TEST_F(ChatTest, TheGuildsChatStandsOverItsHall) {
+  removeCurrentScreen();
+  auto* hall = make<Layer>();
+  g_gameMidBg->addChild(hall);
+  ChatCtr::getInstance()->initArmyChatView();
+  pass(0.2f);
+  asked();
+  requests.answer(linesOf({}));
+  EXPECT_EQ(requests.take(cmd::pollChat).chattype(), armyChat);
+  requests.answer(linesOf({}));
+  tap("返回");
+  EXPECT_FALSE(find("发送"));
+  EXPECT_EQ(hall->getParent(), g_gameMidBg);
+}
+
 TEST_F(ChatTest, AfterALineThePlayerWaits) {
   asked();
   requests.answer(linesOf({}));
