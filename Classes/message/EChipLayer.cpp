@@ -3,6 +3,7 @@
 #include "contest/ReadPatternConfig.h"
 #include "data/ReadCardConfig.h"
 #include "data/ReadShopConfig.h"
+#include "main/PopUps.h"
 #include "message/MessageLogic.h"
 #include "shop/ShopLogic.h"
 #include "ui/ui.h"
@@ -76,6 +77,7 @@ class EChipLayer::EChipList : public ListBoxClass {
 };
 
 EChipLayer::EChipLayer() {
+  showNotices(this);
   const Size screen(VarnelScreenWidth, VarnelScreenHeight);
   place(this, make<ColorLayer>(Color4{0, 0, 0, 64}, screen), {0, 0});
   Sprite* panel = place(this, makePicture("SH_UI_aban_04f.png"), {6, 63}, {0, 0});
@@ -95,14 +97,8 @@ EChipLayer::EChipLayer() {
   place(panel, Buttons::create(3, 4, {this, &EChipLayer::exitEChipLayer}), {middle, 60}, {0.5f, 0});
 }
 
-void EChipLayer::onEnter() {
-  CommonTouchLayer::onEnter();
-  setNoticeBarState(this, true);
-}
-
 void EChipLayer::onExit() {
   CommonTouchLayer::onExit();
-  resetNoticeBarState(this);
   if (Delegate) Delegate->EChipLayerDismiss();
 }
 

@@ -11,7 +11,6 @@ class EChipLayer : public CommonTouchLayer {
   EChipLayer();
   PROPERTY(Weak<ProtocolEChipLayer>, Delegate)
 
-  void onEnter() override;
   void onExit() override;
 
  private:

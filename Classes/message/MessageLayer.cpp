@@ -1,11 +1,13 @@
 #include "message/MessageLayer.h"
 
+#include "main/PopUps.h"
 #include "message/MessageList.h"
 #include "message/NoticeLogic.h"
 #include "ui/TitleBars.h"
 #include "ui/ui.h"
 
 MessageLayer::MessageLayer(int tab) : tab_(tab) {
+  showNotices(this);
   Sprite* panel = place(this, makePicture("Shop/JSN_UI_abg_00.png"), {5, -10}, {0, 0});
   tabs_ = place(panel, make<CommonTabLayer>(), {-1, 605});
   tabs_->initUi({{"message/QB_ui_txt_01.png", "message/QB_ui_txt_01a.png"},
@@ -41,14 +43,8 @@ void MessageLayer::updateNewSign(int tab) {
   if (newSigns_[tab]) newSigns_[tab]->removeFromParent();
 }
 
-void MessageLayer::onEnter() {
-  CommonTouchLayer::onEnter();
-  setNoticeBarState(this, true);
-}
-
 void MessageLayer::onExit() {
   CommonTouchLayer::onExit();
-  resetNoticeBarState(this);
   if (delegate_) delegate_->messageLayerDismiss();
 }
 

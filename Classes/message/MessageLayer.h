@@ -15,7 +15,6 @@ class MessageLayer : public CommonTouchLayer {
   void resetDataAndFresh(int tab);  // its list has changed
   void updateNewSign(int tab);      // the player has seen what is new there
 
-  void onEnter() override;
   void onExit() override;
 
  private:
