@@ -15,6 +15,7 @@ void ShopCtr::gotoChargeRmb(int kind) { notBuiltYet("ShopCtr::gotoChargeRmb"); }
 void ShopCtr::initTipChargeView() { notBuiltYet("ShopCtr::initTipChargeView"); }
 void ShopCtr::initTipDuiView(int gold, int silver) { notBuiltYet("ShopCtr::initTipDuiView"); }
 void ShopCtr::gotoAddEnergy() { notBuiltYet("ShopCtr::gotoAddEnergy"); }
+void ShopCtr::gotoAddCourage() { notBuiltYet("ShopCtr::gotoAddCourage"); }
 
 int ShopCtr::commonBuyCheckEnough(int coinType, int price) {
   ShopLogic* const shop = ShopLogic::getInstance();
