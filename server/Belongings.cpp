@@ -9,6 +9,7 @@
 #include "engine/Clock.h"
 #include "server/Cards.h"
 #include "server/Notices.h"
+#include "server/Rewards.h"
 #include "server/Team.h"
 
 namespace server {
@@ -70,16 +71,12 @@ PlayerValue veteran() {
   value.set_selectgeneral(1);
   value.set_nickname("刘玄德");
   value.set_image("f1001.png");
-  value.set_level(veteranLevel);
-  value.set_expmaxprelevel(2255);
-  value.set_exp(2400);
-  value.set_expmax(2640);
+  setLevel(value, veteranLevel);
+  value.set_exp(value.exp() + 145);
   value.set_coin(128600);
   value.set_gold(880);
   value.set_energy(86);
-  value.set_energymax(112);
   value.set_courage(14);
-  value.set_couragemax(22);
   const auto now = static_cast<int64_t>(engine::clock::wallTime());
   value.set_nextenergytime(now);
   value.set_nextcouragetime(now);

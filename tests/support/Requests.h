@@ -43,7 +43,9 @@ class Requests {
     waiting.pop_front();
     packet->onRecv(state, payload);
   }
+  void lose() { waiting.pop_front(); }  // no answer will come
   size_t count() const { return waiting.size(); }
+  bool isNext(int command) const { return !waiting.empty() && waiting.front()->getCommand() == command; }
 
  private:
   const std::function<int(NetBase*)> network = sendNetPacket;
