@@ -49,7 +49,7 @@ void CCDataCenter::createStoryFightLayer() {
 
 void CCDataCenter::fightLayerDismiss(Object*) {
   if (!std::exchange(StoryFight, nullptr)) return;
-  if (Story) Story->SwitchToNextStep();
+  if (Story && Story->isRunning()) Story->SwitchToNextStep();  // not at a logout
 }
 
 void CCDataCenter::CloseStoryLayer() {

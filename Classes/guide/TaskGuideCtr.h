@@ -11,4 +11,5 @@ class TaskGuideCtr : public engine::Object, public Singleton<TaskGuideCtr> {
   void initTaskGuideLogic();
   void initTaskGuideByUserResponse(const UserResponse& response);
   void taskPushRequest();
+  void delayShowTaskPush() {}  // shows what was held back during a battle; nothing is yet
 };

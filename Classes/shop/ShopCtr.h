@@ -14,5 +14,8 @@ class ShopCtr : public engine::Object, public Singleton<ShopCtr> {
   void gotoFirstChargeView();
   void gotoChargeRmb(int kind);
   void initTipChargeView();
-  int commonBuyCheckEnough(int coinType, int amount);
+  void initTipDuiView(int gold, int silver);  // offers that silver for gold
+  void gotoAddEnergy();                       // stamina is short: props and purchases that restore it
+  // The coin type when the player can pay; else 0, and he is told what he can do.
+  int commonBuyCheckEnough(int coinType, int price);
 };

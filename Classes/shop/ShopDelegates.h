@@ -64,3 +64,10 @@ struct ProtocalGiftsInfoView {
   virtual void giftsInfoViewClose(engine::Object* view) {}
   virtual bool getGiftsTitleSpName(engine::Object* view, std::string* picture) { return false; }
 };
+
+// The dialog with the details of one thing.
+struct ProtocalShopInfoView {
+  virtual ~ProtocalShopInfoView() = default;
+  virtual void closeShopInfoView() {}    // the player closes it
+  virtual void shopInfoViewDismiss() {}  // it is gone, in whatever way
+};

@@ -1,0 +1,19 @@
+#include "fight/DancerMood.h"
+
+#include "ui/Layout.h"
+
+void addMood(Node* parent, const DancerInfo& dancer, Vec2 firstHeart) {
+  constexpr int mostHearts = 7;  // have room
+  constexpr const char *empty = "wuji/WJ_UI_obj_04.png", *full = "wuji/WJ_UI_obj_04a.png";
+  const auto heart = [&](const char* picture, int index) {
+    return place(parent, makePicture(picture), firstHeart + Vec2{40.f * index, 0});
+  };
+  const int mood = std::clamp(dancer.dancermoodnums(), 0, 2 * mostHearts) - 1;
+  for (int i = 0; i < std::min((dancer.feelingmaxlimit() - 1) / 2, mostHearts); ++i) heart(empty, i);
+  for (int i = 0; i < mood / 2; ++i) heart(full, i);
+  if (mood % 2 == 0) return;
+  Sprite* half = heart(full, mood / 2);
+  const Size size = half->getContentSize();
+  half->setTextureRect({0, 0, size.width / 2, size.height});
+  half->setAnchorPoint(1, 0.5f);
+}

@@ -1,0 +1,19 @@
+#include "fight/FightCtr.h"
+
+#include "fight/FightLayer.h"
+#include "ui/Layout.h"
+
+void FightCtr::initFightLayer() {
+  if (battle) return;
+  removeCurrentScreen();
+  battle = place(g_gameMidBg, make<FightLayer>(), {0, 0});
+  battle->setDelegate(this);
+  showBottomBar(false);
+}
+
+void FightCtr::skipFightLayer() { battle->removeFromParent(); }
+
+void FightCtr::fightLayerDismiss(Object*) {
+  battle = nullptr;
+  showBottomBar(true);
+}

@@ -1,0 +1,18 @@
+// A battle without a feature behind it: shows what FightLogic holds, and the bottom bar again when it is over.
+#pragma once
+
+#include "app/Singleton.h"
+#include "engine/Object.h"
+#include "fight/FightDelegates.h"
+
+class FightLayer;
+
+class FightCtr : public engine::Object, public Singleton<FightCtr>, public ProtocolFightLayer {
+ public:
+  void initFightLayer();  // takes the place of the current screen; once at a time
+  void skipFightLayer() override;
+  void fightLayerDismiss(engine::Object* scene) override;
+
+ private:
+  engine::Weak<FightLayer> battle;
+};

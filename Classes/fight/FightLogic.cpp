@@ -1,0 +1,69 @@
+#include "fight/FightLogic.h"
+
+#include <algorithm>
+
+#include "net/Request.h"
+#include "protos/pattern.pb.h"
+#include "team/TeamLogic.h"
+
+// ---- The battle
+
+void FightLogic::InitData(const PatternResponse& reply) { setFight(reply.fight(), reply.rettype()); }
+
+void FightLogic::InitDataByRace(Fight fight) {
+  constexpr int endsWithoutBanner = 3;
+  fight.set_iswin(endsWithoutBanner);
+  setFight(std::move(fight));
+}
+
+void FightLogic::setFight(Fight fight, int result) {
+  fightInfo = std::make_shared<Fight>(std::move(fight));
+  retType = result;
+}
+
+// ---- The line-up
+
+void FightLogic::teamRequest() {
+  TeamRequest message;
+  message.set_teamno(TeamLogic::getInstance()->getCurTeam());
+  request(cmd::team, message, this, &FightLogic::teamResponse);
+}
+
+void FightLogic::teamResponse(const TeamResponse& reply) {
+  lineup.assign(reply.teams().begin(), reply.teams().end());
+  dancerInfo = reply.has_dancerinfo() ? std::make_unique<DancerInfo>(reply.dancerinfo()) : nullptr;
+  if (DelegateCtr) DelegateCtr->receiveTeamInfoResponse();
+}
+
+void FightLogic::saveTeamInfoRequest() {
+  TeamRequest message;
+  message.set_teamno(TeamLogic::getInstance()->getCurTeam());
+  message.mutable_teams()->Assign(lineup.begin(), lineup.end());
+  request(cmd::saveLineup, message, this, [this](const TeamResponse&) {
+    if (DelegateCtr) DelegateCtr->saveTeamInfoResponse();
+  });
+}
+
+// Of two at one place the later one counts.
+Team* FightLogic::at(int index) {
+  const auto found = std::find_if(lineup.rbegin(), lineup.rend(), [index](const Team& team) {
+    return index >= 0 && team.general().cardid() != 0 && gridIndexOf(team) == index;
+  });
+  return found == lineup.rend() ? nullptr : &*found;
+}
+
+const CardGeneral* FightLogic::getGeneral(int index) const {
+  const Team* team = const_cast<FightLogic*>(this)->at(index);
+  return team ? &team->general() : nullptr;
+}
+
+void FightLogic::swapGenerals(int from, int to) {
+  Team *first = at(from), *second = at(to);
+  const auto stand = [](Team* team, int index) {
+    if (!team) return;
+    team->set_x(index / gridPlaces + 1);
+    team->set_y(index % gridPlaces + 1);
+  };
+  stand(first, to);
+  stand(second, from);
+}
