@@ -6,6 +6,7 @@
 #include "engine/Clock.h"
 #include "server/Cards.h"
 #include "server/Notices.h"
+#include "server/Rewards.h"
 #include "server/Team.h"
 
 namespace server {
@@ -42,14 +43,11 @@ PlayerValue veteran() {
   value.set_selectgeneral(1);
   value.set_nickname("刘玄德");
   value.set_image("f1001.png");
-  value.set_level(veteranLevel);
-  value.set_expmaxprelevel(2255);
-  value.set_exp(2400);
-  value.set_expmax(2640);
+  setLevel(value, veteranLevel);
+  value.set_exp(value.exp() + 145);
   value.set_coin(128600);
   value.set_gold(880);
   value.set_energy(86);
-  value.set_energymax(112);
   value.set_courage(14);
   value.set_couragemax(22);
   const auto now = static_cast<int64_t>(engine::clock::wallTime());
@@ -83,6 +81,9 @@ Belongings& belongingsOf(Player& player) {
   belongings.value = player.isNew ? beginner() : veteran();
   if (player.isNew) return belongings;
   addCards(belongings);
+  const int extensions = belongings.value.allcardcount();  // he has built for them, and can go on
+  belongings.value.set_extpackagecount(extensions);
+  belongings.value.set_extpackagelimit(extensions + belongings.value.extpackagelimit());
   addTeams(belongings);
   for (const auto& [id, amount] : provisions) {
     Item& item = belongings.bag.emplace_back();

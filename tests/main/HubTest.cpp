@@ -73,14 +73,15 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "",         "TaskCtr::gotoTaskView", "MessageCtr", "FindCtr",  "PatternCtr",
-                                  "WarCtr",  "FindCtr",  "TaskCtr::gotoCopy",     "",           "MatchCtr", "gotoZxView",
-                                  "FindCtr", ""};
+  constexpr const char* ways[] = {"",        "",  "", "MessageCtr", "FindCtr",    "PatternCtr", "WarCtr",
+                                  "FindCtr", "",  "", "MatchCtr",   "gotoZxView", "FindCtr",    ""};
   asked();
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
     if (feature == 9) continue;  // asks the server
     hub()->gotoById(feature);
     if (feature == 1) EXPECT_TRUE(find("切换阵型"));
+    if (feature == 2) requests.take(cmd::listCases);
+    if (feature == 8) EXPECT_TRUE(find("达到14级解锁,目前12级"));
     const std::string said = asked();
     if (*ways[feature]) EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
     else EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
@@ -104,17 +105,17 @@ TEST_F(HubTest, TheReportOfTheFirstStepNeverBarsTheWay) {
   enter();
   settings::setBool("ISRECORDUSERACTION1", true);
   for (const int state : {0, 1}) {
-    asked();
     hub()->btmAction(1, nullptr);
-    EXPECT_EQ(asked().find("TaskCtr"), std::string::npos);
     EXPECT_EQ(requests.take(cmd::reportAction).actiontype(), 1);
+    EXPECT_EQ(requests.count(), 1u);
     requests.answer(state, "");
-    EXPECT_THAT(asked(), HasSubstr("TaskCtr::gotoTaskView"));
+    requests.take(cmd::listCases);  // the campaign
+    requests.answer(0, "");
     EXPECT_EQ(settings::getBool("ISRECORDUSERACTION1"), state != 1);
     EXPECT_EQ(settings::getBool("ISRECORDUSERACTION2"), state == 1);
   }
   hub()->btmAction(1, nullptr);
-  EXPECT_EQ(requests.count(), 0u);
+  requests.take(cmd::listCases);
 }
 
 // ---- The first screens
