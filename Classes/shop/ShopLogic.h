@@ -97,7 +97,7 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
     int interval = 0;  // minutes
   };
   void setZxDataFormLoadData(const LoadDataResponse& load);
-  void requestZxListIfNeed();  // at most once an hour
+  bool requestZxListIfNeed();  // whether it had to ask; at most once an hour
   void requestZx(int kind);
   FreeRecruit getZxFreeInfo(int kind) const;
   bool getZxIsFree(int kind) const;
