@@ -173,6 +173,10 @@ bool SelectServersLayer::showServers(const std::string& page) {
   query_.remember(answer.httpList);
   if (http::isWebUrl(answer.forumUrl)) SelectServersCtr::getInstance()->setForumUrl(answer.forumUrl);
 
+  if (answer.servList.empty()) {  // nothing to choose from: he can only ask again
+    retry_->setVisible(true);
+    return true;
+  }
   allServers_ = std::move(answer.servList);
   std::ranges::copy_if(allServers_, std::back_inserter(markedServers_), &Server::isMarked);
   reFlushLayer();
