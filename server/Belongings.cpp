@@ -51,7 +51,6 @@ PlayerValue veteran() {
   value.set_gold(880);
   value.set_energy(86);
   value.set_courage(14);
-  value.set_couragemax(22);
   const auto now = static_cast<int64_t>(engine::clock::wallTime());
   value.set_nextenergytime(now);
   value.set_nextcouragetime(now);

@@ -19,12 +19,20 @@ namespace {
 
 constexpr int cityTable = 53, caseTable = 54, copyTable = 56, boxTable = 57;
 // Columns: of the cities, the cases, the copies, the boxes
-namespace city { enum { needLevel = 8, cases = 10 }; }
-namespace cases { enum { city = 2, no, steps = 7, energy, exp, silver, bossTeam = 16, enemies = 22, drops = 27 }; }
-namespace copies { enum { needLevel = 5, runs = 8, energy, exp, steps = 13, team, drops = 19 }; }
-namespace boxes { enum { name = 2, imageType = 7, image = 9, about, rewards = 13 }; }
+namespace city {
+enum { needLevel = 8, cases = 10 };
+}
+namespace cases {
+enum { city = 2, no, steps = 7, energy, exp, silver, bossTeam = 16, enemies = 22, drops = 27 };
+}
+namespace copies {
+enum { needLevel = 5, runs = 8, energy, exp, steps = 13, team, drops = 19 };
+}
+namespace boxes {
+enum { name = 2, imageType = 7, image = 9, about, rewards = 13 };
+}
 enum Event { nothing, experience, silver, drop, monster, boss };  // MissionResult.EventType
-enum { energyShort = 1, runOut = 100 };                            // MissionResponse.Errorcode
+enum { energyShort = 1, runOut = 100 };                           // MissionResponse.Errorcode
 
 struct Place {
   int city = 2, no = 2, step = 0;

@@ -11,7 +11,7 @@ namespace server {
 namespace {
 
 constexpr int levelTable = 10;
-enum { totalExperience = 2, energyMax = 3 };                                       // its columns
+enum { totalExperience = 2, energyMax, courageMax };                                          // its columns
 enum { general = 1, treasure = 5, prop = 6, silver = 8, gold, salary, refining, knowledge };  // kinds of rewards
 
 void addProp(Belongings& belongings, int id, int amount) {
@@ -29,13 +29,20 @@ void grant(Belongings& belongings, const std::string& rewards, SimplePlayerValue
   for (std::string entry; std::getline(list, entry, '|');) {
     int type = 0, id = 0, count = 0, level = 0, star = 0;
     std::sscanf(entry.c_str(), "%d-%d-%d-%d-%d", &type, &id, &count, &level, &star);
-    if (type == general) addGeneral(belongings, id, star, std::max(level, 1));
-    else if (type > general && type <= treasure) addEquipment(belongings, id, std::max(level, 1));
-    else if (type == prop) addProp(belongings, id, count);
-    else if (type == silver) value.set_coin(value.coin() + count), changes.set_coin(value.coin());
-    else if (type == gold) value.set_gold(value.gold() + count), changes.set_gold(value.gold());
-    else if (type == salary) value.set_salaryvalue(value.salaryvalue() + count), changes.set_salary(value.salaryvalue());
-    else if (type == refining) value.set_refinevalue(value.refinevalue() + count), changes.set_refinevalue(value.refinevalue());
+    if (type == general)
+      addGeneral(belongings, id, star, std::max(level, 1));
+    else if (type > general && type <= treasure)
+      addEquipment(belongings, id, std::max(level, 1));
+    else if (type == prop)
+      addProp(belongings, id, count);
+    else if (type == silver)
+      value.set_coin(value.coin() + count), changes.set_coin(value.coin());
+    else if (type == gold)
+      value.set_gold(value.gold() + count), changes.set_gold(value.gold());
+    else if (type == salary)
+      value.set_salaryvalue(value.salaryvalue() + count), changes.set_salary(value.salaryvalue());
+    else if (type == refining)
+      value.set_refinevalue(value.refinevalue() + count), changes.set_refinevalue(value.refinevalue());
     else if (type == knowledge)
       value.set_knowledgevalue(value.knowledgevalue() + count), changes.set_knowledgevalue(value.knowledgevalue());
   }
@@ -58,6 +65,7 @@ void setLevel(PlayerValue& value, int level) {
   value.set_exp(std::max(value.exp(), value.expmaxprelevel()));
   value.set_expmax(next == levels.end() ? value.expmaxprelevel() : number(next->second, totalExperience));
   value.set_energymax(number(now->second, energyMax));
+  value.set_couragemax(number(now->second, courageMax));
 }
 
 bool gainExperience(Belongings& belongings, int amount, SimplePlayerValue& changes) {

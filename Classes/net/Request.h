@@ -66,7 +66,7 @@ auto* makeRequest(const Command& command, const typename Command::Request& messa
 // 1 when it leaves at once, else 0.
 template <class Command, class Owner = engine::Object, class Done = std::nullptr_t, class Refused = std::nullptr_t>
 int request(const Command& command, const typename Command::Request& message, Owner* owner = nullptr, Done done = {},
-             Refused refused = {}, NetBase::MsgType type = NetBase::normal) {
+            Refused refused = {}, NetBase::MsgType type = NetBase::normal) {
   return sendNetPacket(makeRequest(command, message, owner, done, refused, type));
 }
 

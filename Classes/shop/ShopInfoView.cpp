@@ -43,7 +43,8 @@ ShopInfoView* ShopInfoView::createForReward(const TASK_RESULT_SHOW_INFO& reward)
       view->Type = plainOffer;
       view->Shopinfo = describeBox(reward.id);
       break;
-    default: return nullptr;
+    default:
+      return nullptr;
   }
   view->CardLv = std::max(reward.level, 1);
   view->CardStar = reward.star;
@@ -55,8 +56,10 @@ ShopInfoView* ShopInfoView::createForReward(const TASK_RESULT_SHOW_INFO& reward)
 void ShopInfoView::initUi() {
   removeAllChildren();
   switch (Type) {
-    case general: return addGeneral();
-    case equipment: return addEquipment();
+    case general:
+      return addGeneral();
+    case equipment:
+      return addEquipment();
     case prop:
     case chip: {
       auto* tile = Type == prop ? ShopShowView::create() : PieShowView::create();
@@ -64,7 +67,8 @@ void ShopInfoView::initUi() {
       return addTile(tile);
     }
     case pricedOffer:
-    case plainOffer: return addOffer();
+    case plainOffer:
+      return addOffer();
   }
 }
 
@@ -80,8 +84,10 @@ void ShopInfoView::addPage(Page* page) {
 
 void ShopInfoView::addGeneral() {
   auto* page = HeroCardView::create();
-  if (CardStar < 1) page->initData(GeneralId, CardLv);
-  else page->initData(GeneralId, CardLv, CardStar, 0);
+  if (CardStar < 1)
+    page->initData(GeneralId, CardLv);
+  else
+    page->initData(GeneralId, CardLv, CardStar, 0);
   addPage(page);
 }
 

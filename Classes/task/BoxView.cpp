@@ -13,10 +13,14 @@ constexpr Color tipColor{135, 81, 48};
 
 Sprite* makePrice(const ShopPrice& price) {
   switch (price.type) {
-    case coinGold: return CommonSprite::genGoldSprite(price.value);
-    case coinSilver: return CommonSprite::genCoinSprite(price.value);
-    case coinSalary: return CommonSprite::genSalarySprite(price.value);
-    case coinArmyPay: return CommonSprite::genArmyFeeSprite(price.value);
+    case coinGold:
+      return CommonSprite::genGoldSprite(price.value);
+    case coinSilver:
+      return CommonSprite::genCoinSprite(price.value);
+    case coinSalary:
+      return CommonSprite::genSalarySprite(price.value);
+    case coinArmyPay:
+      return CommonSprite::genArmyFeeSprite(price.value);
   }
   return nullptr;
 }
@@ -32,10 +36,8 @@ void addPrice(Node* picture, const BoxInfo& box) {
 }  // namespace
 
 ShopPrice getBoxPrice(const BoxInfo& box) {
-  const ShopPrice prices[] = {{coinGold, box.gold()},
-                              {coinSilver, box.silver()},
-                              {coinSalary, box.salary()},
-                              {coinArmyPay, box.fund()}};
+  const ShopPrice prices[] = {
+      {coinGold, box.gold()}, {coinSilver, box.silver()}, {coinSalary, box.salary()}, {coinArmyPay, box.fund()}};
   const auto* price = std::ranges::find_if(prices, [](const ShopPrice& price) { return price.value > 0; });
   return price == std::end(prices) ? ShopPrice() : *price;
 }
@@ -59,18 +61,24 @@ BoxView::BoxView(const DropBoxInfo& drop) {
 Node* BoxView::makeBox(const BoxInfo& box, Color nameColor) {
   auto* cell = make<Node>();
   cell->setContentSize({128, 280});
-  place(cell, Buttons::create(2, 133, {this, [this, id = box.id()] {
-                                if (Delegate) Delegate->boxViewSelectedId(this, id);
-                              }}),
+  place(cell,
+        Buttons::create(2, 133,
+                        {this,
+                         [this, id = box.id()] {
+                           if (Delegate) Delegate->boxViewSelectedId(this, id);
+                         }}),
         {64, 30});
 
   const std::string ground = "task/FB_UI_ban02.png";
-  auto* picture = place(cell, Buttons::create(ground, ground, {this, [box] {
-                                                CommonTipBox* about = CommonTipBox::createCommonTipBox(
-                                                    box.name(), box.desc(), 2, 20, {0, 0});
-                                                g_gameMidBg->addChild(about);
-                                              }}),
-                        {64, 148});
+  auto* picture = place(
+      cell,
+      Buttons::create(ground, ground,
+                      {this,
+                       [box] {
+                         CommonTipBox* about = CommonTipBox::createCommonTipBox(box.name(), box.desc(), 2, 20, {0, 0});
+                         g_gameMidBg->addChild(about);
+                       }}),
+      {64, 148});
   place(picture, ShopLogic::getBoxHeadImg(box.headimgtype(), box.headimg(), 0), {62, 115});
   addPrice(picture, box);
 

@@ -46,7 +46,8 @@ CopyListView::CopyListView() {
   auto* tabButton = place(this, TabButton::createTab(tabCount, lastCopyTab, {440, 64}, this), {26, 593});
   tabButton->reload();
   tabButtonAction(lastCopyTab, tabButton);
-  schedule("refresh", [this](float) { refresh(); }, 1);
+  schedule(
+      "refresh", [this](float) { refresh(); }, 1);
 }
 
 // --- The tabs
@@ -78,8 +79,7 @@ void CopyListView::addTab(int tab) {
   tabs[tab].list = place(this, list, {240 - width / 2, 125});
 
   tabs[tab].dots = place(this, make<Node>(), {240 - (count - 1) * dotsPitch / 2, dotsRow});
-  for (int i = 0; i < count; ++i)
-    place(tabs[tab].dots, makePicture("MainLayer/XJ_bdian_02.png"), {i * dotsPitch, 0});
+  for (int i = 0; i < count; ++i) place(tabs[tab].dots, makePicture("MainLayer/XJ_bdian_02.png"), {i * dotsPitch, 0});
 }
 
 void CopyListView::tabButtonAction(int index, TabButton*) {
@@ -117,19 +117,23 @@ Layer* CopyListView::createListItem(int tab, int index) {
   auto* page = make<CCListViewItemLayer>();
   Sprite* card = place(page, makePicture("task/NPB_Nui_ban05.png"), {0, 0}, 0, CCListViewItemLayer::pictureTag);
   page->setContentSize(card->getContentSize());
-  place(card, makePicture("task/" + (item.listImg.empty() ? "NPB_Nui_bei_a01.png" : item.listImg)), {170, 225}, {0.5f, 0});
+  place(card, makePicture("task/" + (item.listImg.empty() ? "NPB_Nui_bei_a01.png" : item.listImg)), {170, 225},
+        {0.5f, 0});
   place(card, makeText("开启等级: " + std::to_string(item.needLevel), 14, brown, bold), {170, 170}, {0.5f, 0});
   place(card, makeText("剩余次数:", 18, brown, bold), {120, 133}, {0, 0});
   place(card, makeText(std::to_string(item.limtTimes - item.usedTimes), 18, red, bold), {205, 133}, {0, 0});
   Label* countdown = place(card, makeText("", 16, {235, 3, 52}, bold), {150, 195}, {0, 0});
   place(countdown, makeText("冷却时间：", 16, brown, bold), {-80, 0}, {0, 0});
 
-  auto* button = place(page, makeButton("task/NPB_Nui_txt_01.png", {this, [this, id = item.id, index] { press(id, index); }}),
-                       {-120, -181}, {0, 0});
+  auto* button =
+      place(page, makeButton("task/NPB_Nui_txt_01.png", {this, [this, id = item.id, index] { press(id, index); }}),
+            {-120, -181}, {0, 0});
   button->setEnabled(item.canEnter());
-  place(page, makeButton("task/NPB_Nui_txt_02.png", {this, [this, rewards = item.drInfo] {
-                           if (Delegate) Delegate->showCopyReward(rewards);
-                         }}),
+  place(page,
+        makeButton("task/NPB_Nui_txt_02.png", {this,
+                                               [this, rewards = item.drInfo] {
+                                                 if (Delegate) Delegate->showCopyReward(rewards);
+                                               }}),
         {25, -181}, {0, 0});
   tabs[tab].cells.push_back({item.id, index, button, countdown, unknown});
   return page;
@@ -144,8 +148,7 @@ CopyListView::Way CopyListView::wayInto(const std::optional<MISSION_ITEM>& step)
 void CopyListView::showWay(Cell& cell) {
   const auto step = TaskLogic::getInstance()->getCopyCaseStep(cell.copy);
   const Way way = wayInto(step);
-  if (way == coolDown)
-    cell.countdown->setString(clockText(step->cooltime - GlobalTime::getInstance()->getNowTime()));
+  if (way == coolDown) cell.countdown->setString(clockText(step->cooltime - GlobalTime::getInstance()->getNowTime()));
   if (std::exchange(cell.way, way) == way) return;
 
   cell.countdown->setVisible(way == coolDown);
@@ -156,14 +159,19 @@ void CopyListView::showWay(Cell& cell) {
   const ItemConfig* item = ReadShopConfig::getInstance()->getItemConfigById(id);
   if (!item) return;
   const Size size = cell.button->getContentSize();
-  fitWidth(place(cell.button, makePicture("props/" + item->getHeadImg()), {size.width - 4, size.height - 4}, 2, iconTag), 35);
+  fitWidth(
+      place(cell.button, makePicture("props/" + item->getHeadImg()), {size.width - 4, size.height - 4}, 2, iconTag),
+      35);
 }
 
 void CopyListView::press(int copy, int index) {
   if (!Delegate) return;
   switch (wayInto(TaskLogic::getInstance()->getCopyCaseStep(copy))) {
-    case coolDown: return Delegate->gotoCoolTimeView(copy, index);
-    case payItem: return Delegate->gotoDoEnterView(copy, index);
-    default: return Delegate->gotoDoCopyView(copy, index);
+    case coolDown:
+      return Delegate->gotoCoolTimeView(copy, index);
+    case payItem:
+      return Delegate->gotoDoEnterView(copy, index);
+    default:
+      return Delegate->gotoDoCopyView(copy, index);
   }
 }

@@ -61,8 +61,8 @@ void DoCopyView::setNPCBody(const MISSION_ITEM& step) {
   if (step.isOver()) return;
   const std::vector<std::string> enemies = split(copy->getNpcBodyImg(), '|');
   const bool isListed = step.step >= 0 && step.step < static_cast<int>(enemies.size());
-  npcBody = CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(isListed ? enemies[step.step] : anyEnemy,
-                                                                       "generals");
+  npcBody =
+      CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(isListed ? enemies[step.step] : anyEnemy, "generals");
   if (!place(ground, npcBody, enemySpot + Vec2{farAway, 0}, {0.5f, 0})) return;
   npcBody->run(act::sequence(act::delay(1.5f), act::moveTo(0.5f, enemySpot)));
 }

@@ -25,15 +25,15 @@ struct Words {
   size_t uses = 0;
   std::string next(int value) {
     std::string line = lines[uses++ % lines.size()];
-    if (const size_t number = line.find("%d"); number != std::string::npos) line.replace(number, 2, std::to_string(value));
+    if (const size_t number = line.find("%d"); number != std::string::npos)
+      line.replace(number, 2, std::to_string(value));
     return line;
   }
 };
 Words bored{{"没有意外的一天好无聊！", "此处空空的，什么也没发现。"}},
     learned{{"扶老奶奶过马路，额外增加 %d 点经验。", "帮小学生抄作业，额外增加 %d 点经验。"}},
     enriched{{"路见一只兔子撞死在树上，换得银币%d。", "脚下银光闪闪，原来是 %d 银币。"}},
-    lucky{{"发财了，天降宝箱！", "其实我是来寻宝的！"}},
-    brave{{"遇到小啰啰,逼我出招", "遇到小喽喽,找死啊"}},
+    lucky{{"发财了，天降宝箱！", "其实我是来寻宝的！"}}, brave{{"遇到小啰啰,逼我出招", "遇到小喽喽,找死啊"}},
     defiant{{"遇到大将,看我削死你！", "遇到大将,拿命来！"}},
     honoured{{"猛将慕名来投，实力愈渐雄厚！", "收服猛将一员，实力愈渐雄厚！", "天降英才予我，大业何愁不成！"}},
     tired{{"我还是先休息一下！"}};
@@ -50,9 +50,9 @@ const struct Encounter {
   const char* const* faces;
   Words* words;
 } encounters[] = {
-    {nothingMet, puzzled, &bored},  {expMet, pleased, &learned},       {silverMet, pleased, &enriched},
-    {itemMet, delighted, &lucky},   {monsterMet, angry, &brave},       {bossMet, angry, &defiant},
-    {itemsMet, delighted, &bored},  {generalMet, delighted, &honoured}, {boxesMet, delighted, &bored},
+    {nothingMet, puzzled, &bored}, {expMet, pleased, &learned},        {silverMet, pleased, &enriched},
+    {itemMet, delighted, &lucky},  {monsterMet, angry, &brave},        {bossMet, angry, &defiant},
+    {itemsMet, delighted, &bored}, {generalMet, delighted, &honoured}, {boxesMet, delighted, &bored},
     {waiting, puzzled, &tired},
 };
 
@@ -60,7 +60,8 @@ const struct Encounter {
 
 // --- The picture
 
-DoTaskView::DoTaskView(bool canSweep) : WalkScreen({.back = 565, .progress = 365, .costs = 310, .buttons = 250}, canSweep) {
+DoTaskView::DoTaskView(bool canSweep)
+    : WalkScreen({.back = 565, .progress = 365, .costs = 310, .buttons = 250}, canSweep) {
   const TaskLogic* logic = TaskLogic::getInstance();
   if (const TaskItemConfig* row = logic->getTaskCaseConfig(logic->getCurTaskNo(), logic->getCurCaseNo())) {
     showCase(row->getName(), row->getSubTl(), row->getAddExp(), row->getAddCoin());

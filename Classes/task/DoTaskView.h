@@ -25,8 +25,8 @@ class DoTaskView : public WalkScreen {
   void playAnimiMoveAndFaceEndCallFight(int event);  // animiEndToFight()
   void playAnimiFaceEndCallFight(int event, int value);
   void playAnimiFaceEndTaskResultStep(int event, int value);
-  void playAnimiFaceAndEnd(int event, int value);  // animiEnd()
-  void playAnimiWaitingFace();                     // nothing follows
+  void playAnimiFaceAndEnd(int event, int value);      // animiEnd()
+  void playAnimiWaitingFace();                         // nothing follows
   void playAnimiShowDrop(const std::string& rewards);  // the first of them flies to him
 
   void update(float dt) override;

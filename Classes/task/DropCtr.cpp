@@ -177,7 +177,9 @@ void DropCtr::responseBuyBox(const MsgResponse& reply) {
       boughtAwards = reply.awardlist();
       if (boughtAwards.empty()) return processDropOver();
       return ShopLogic::genGiftCountByStr(boughtAwards) > 1 ? showList(boughtList) : showReward(boughtAwards);
-    case goldMissing: return ShopCtr::getInstance()->initTipChargeView();
-    case tryAgain: return gotoOpenBox(selectedBox);
+    case goldMissing:
+      return ShopCtr::getInstance()->initTipChargeView();
+    case tryAgain:
+      return gotoOpenBox(selectedBox);
   }
 }

@@ -1,5 +1,5 @@
-// Shows what an action has brought: rewards as a list, a single one on a card that turns over, or treasure boxes, one of
-// which the player opens. Every feature hands its replies' drops over here:
+// Shows what an action has brought: rewards as a list, a single one on a card that turns over, or treasure boxes, one
+// of which the player opens. Every feature hands its replies' drops over here:
 //
 //   auto* drop = DropCtr::getInstance();
 //   drop->setDropInfo(reply.dropboxinfo());

@@ -30,6 +30,8 @@ const ReadTaskConfig::CopyList& ReadTaskConfig::copiesOf(int type) const {
 
 void ReadTaskConfig::sortCopyList() {
   const int today = GlobalTime::transformDateAndTime(GlobalTime::getInstance()->getNowTime())->tm_wday;
-  const auto order = [today](const CopyConfig* copy) { return std::pair(!copy->isOpenOn(today), copy->getNeedLevel()); };
+  const auto order = [today](const CopyConfig* copy) {
+    return std::pair(!copy->isOpenOn(today), copy->getNeedLevel());
+  };
   for (CopyList& list : copiesByType) std::ranges::stable_sort(list, {}, order);
 }

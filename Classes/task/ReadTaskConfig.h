@@ -1,5 +1,5 @@
-// The campaign's tables: cities, their cases, the stories, the copies. Call createTaskConfig() before a look-up; what no
-// row answers is null or 0.
+// The campaign's tables: cities, their cases, the stories, the copies. Call createTaskConfig() before a look-up; what
+// no row answers is null or 0.
 #pragma once
 
 #include <array>
@@ -10,7 +10,7 @@
 class TaskConfig : public ConfigRow<TaskConfig, 53> {
   COLUMN(2, int, Pid)  // the city's number on the campaign's way, from 1
   COLUMN(3, std::string, Name)
-  COLUMN(4, std::string, BgImg)  // behind the walk; pictures lie in "task"
+  COLUMN(4, std::string, BgImg)       // behind the walk; pictures lie in "task"
   COLUMN(5, std::string, HeadImgDis)  // the city while it is locked
   COLUMN(6, std::string, HeadImg)
   COLUMN(7, int, Direct)  // not 0: the picture is mirrored

@@ -17,7 +17,7 @@ StoryTeller::StoryTeller(TaskStory& story) : story(story) {
   hideNotices(this);
   place(this, NetSprite::create("BG_01.png"), {0, 0}, {0, 0});
   txtBg = place(this, MBasicLayer::create(6, panelWidth, panelHeight), {0, row}, {0, 0});
-  storyText = place(txtBg, CCLabelSTF::labelWithString("", {228, 5}, {0, 0}, "Arial", 20), {0, textTop}, {0, 1});
+  storyText = place(txtBg, CCLabelSTF::labelWithString("", {228, 5}, {0, 0}, "Arial", 18), {0, textTop}, {0, 1});
   storyText->setColor({59, 27, 9});
   showStory();
 }
@@ -30,7 +30,8 @@ void StoryTeller::onExit() {
 void StoryTeller::showStory() {
   if (const PlotConfig* line = story.line()) {
     if (head) head->removeFromParent();
-    head = place(this, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(line->getBodyImg(), "generals"), {0, row});
+    head = place(this, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(line->getBodyImg(), "generals"),
+                 {0, row});
     if (head) head->setScale(speakerScale);
     storyText->setString(line->getName() + ":\n" + line->getWord());
   }

@@ -28,10 +28,18 @@ void TaskCtr::refreshPlayer() {
   PlayerLogic::getInstance()->requesetPlayerInfo();
 }
 
-static void showLockTip(const std::string& text) { CommonTipBox::showCommonTipBox(text); }
+void TaskCtr::tell(const std::string& text, Callback<CommonTipBox*> then, int caption) {
+  auto* box = make<CommonTipBox>();
+  box->setTip(text);
+  box->setMidBtn(2, caption, std::move(then));
+  box->setOpenAnimi(true);
+  box->initUI();
+  g_gameMidBg->addChild(box);
+}
 
-static std::string levelLock(int level) {
-  return "达到" + std::to_string(level) + "级解锁,目前" + std::to_string(Player::getInstance()->getLevel()) + "级";
+void TaskCtr::tellLevelLock(int level) {
+  const std::string own = std::to_string(Player::getInstance()->getLevel());
+  CommonTipBox::showCommonTipBox("达到" + std::to_string(level) + "级解锁,目前" + own + "级");
 }
 
 // ---- The map
@@ -59,11 +67,12 @@ void TaskCtr::gotoTaskListView(int slot) {
 void TaskCtr::gotoTipLock(int slot) {
   const auto city = logic()->getCurPageCityItem(slot);
   if (!city) return;
+  if (city->levelLock) return tellLevelLock(city->needLevel);
   const std::string grade = std::to_string(Player::getInstance()->getWarInfo()->getGrade());
-  showLockTip(city->levelLock   ? levelLock(city->needLevel)
-              : city->gradeLock ? "达到" + std::to_string(city->needGrade) + "品官解锁,目前" + grade + "品,争霸可以升官"
-              : city->orderLock ? "完成之前任务后解锁"
-                                : "未解锁,加油啊");
+  CommonTipBox::showCommonTipBox(city->gradeLock ? "达到" + std::to_string(city->needGrade) + "品官解锁,目前" + grade +
+                                                       "品,争霸可以升官"
+                                 : city->orderLock ? "完成之前任务后解锁"
+                                                   : "未解锁,加油啊");
 }
 
 // ---- The cases of a city
@@ -112,21 +121,18 @@ void TaskCtr::initDoTaskView() {
 
 void TaskCtr::errorUpdata(int code) {
   if (doTaskView) doTaskView->stopMove();
-  const auto show = [](const std::string& tip, CommonTipBox::Handler then) {
-    auto* box = make<CommonTipBox>();
-    box->setTip(tip);
-    box->setMidBtn(2, 1, std::move(then));
-    box->initUI();
-    g_gameMidBg->addChild(box);
-  };
   constexpr const char* busy = "网络有点忙，请重试";
   switch (code) {
-    case staminaShort: return ShopCtr::getInstance()->gotoAddEnergy();
-    case copyRunOut: return show("超过当日次数限制，请尝试其他副本", {this, [this] { initCopyListView(); }});
-    case networkBusy: return (void)CommonTipBox::showCommonTipBox(busy);
+    case staminaShort:
+      return ShopCtr::getInstance()->gotoAddEnergy();
+    case copyRunOut:
+      return tell("超过当日次数限制，请尝试其他副本", {this, [this] { initCopyListView(); }});
+    case networkBusy:
+      return (void)CommonTipBox::showCommonTipBox(busy);
     case stepIsLate:
       if (doTaskView) doTaskView->playAnimiWaitingFace();
       return;
-    default: return show(busy, {this, &TaskCtr::gotoBack});
+    default:
+      return tell(busy, {this, &TaskCtr::gotoBack});
   }
 }

@@ -7,11 +7,13 @@
 #include "data/PlayerDelegates.h"
 #include "fight/FightDelegates.h"
 #include "main/MainDelegates.h"
+#include "shop/ShopDelegates.h"
 #include "task/DropDelegate.h"
 #include "task/TaskDelegates.h"
 #include "ui/OpenScreen.h"
 
 class AfStoryView;
+class CommonTipBox;
 class CopyListView;
 class DoCopyView;
 class DoTaskView;
@@ -20,6 +22,7 @@ class FightLayer;
 class StoryView;
 class TaskListView;
 class TaskLogic;
+class TaskResultView;
 class TaskView;
 class grabFailDialogLayer;
 
@@ -37,6 +40,8 @@ class TaskCtr : public engine::Object,
                 public ProtocolPlayerLogic,
                 public ProtocalLvUpView,
                 public ProtocalDropCtr,
+                public ProtocalTaskResultView,
+                public ProtocalShopInfoView,
                 public ProtocolFightLogicCtr,
                 public ProtocolFightAssignLayer,
                 public ProtocolFightLayer,
@@ -97,14 +102,21 @@ class TaskCtr : public engine::Object,
   void animiEnd() override;
   void animiEndToTaskResultStep() override { processTaskResult(); }
   void dropShowFinish() override;
+  void initTaskResultView();  // reveals the card that the step's result names
+  bool getShowInfo(engine::Object*, TASK_RESULT_SHOW_INFO* reward) override;
+  void gotoCardList(engine::Object*, const TASK_RESULT_SHOW_INFO& reward) override;
+  void closeTaskResultView(engine::Object*) override { processTaskResult(); }
+  void closeShopInfoView() override { processTaskResult(); }
   void playerValueUpdate(Player* before, Player* now) override;
   void closeLvUpView() override;
   void endAfStory() override;
 
  private:
   TaskLogic* logic() const;
+  static void tell(const std::string& text, engine::Callback<CommonTipBox*> then = {}, int caption = 1);  // a box
+  static void tellLevelLock(int level);
   bool isInCase() const;
-  bool isWalking() const;   // a case or copy is open
+  bool isWalking() const;  // a case or copy is open
   bool isOnTheWay() const;
   void refreshWalk();
   void refreshPlayer();
@@ -150,5 +162,6 @@ class TaskCtr : public engine::Object,
   OpenScreen<FightAssignLayer> fightAssView;
   OpenScreen<FightLayer> fightLayer;
   OpenScreen<grabFailDialogLayer> failDialog;
+  OpenScreen<TaskResultView> taskResultView;
   const Part* nextPart = nullptr;  // null: no result is shown
 };

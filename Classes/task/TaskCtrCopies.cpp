@@ -25,15 +25,6 @@ void ask(const std::string& question, CommonTipBox::Handler yes) {
   g_gameMidBg->addChild(box);
 }
 
-void tell(const std::string& text, int caption, CommonTipBox::Handler then = {}) {
-  auto* box = make<CommonTipBox>();
-  box->setTip(text);
-  box->setMidBtn(2, caption, std::move(then));
-  box->setOpenAnimi(true);
-  box->initUI();
-  g_gameMidBg->addChild(box);
-}
-
 // "2个小还丹"
 std::string amountOf(const std::optional<MISSION_ITEM>& step, Item MISSION_ITEM::*which) {
   if (!step) return "1个";
@@ -55,10 +46,7 @@ bool hasInBag(const std::optional<MISSION_ITEM>& step, Item MISSION_ITEM::*which
 
 void TaskCtr::gotoCopyListView() {
   const int level = ReadPlayerConfig::getInstance()->getOpenLevelByKey("COPY");
-  const int own = Player::getInstance()->getLevel();
-  if (own < level)
-    return (void)CommonTipBox::showCommonTipBox("达到" + std::to_string(level) + "级解锁,目前" + std::to_string(own) + "级");
-  logic()->requestCopyStep();
+  Player::getInstance()->getLevel() < level ? tellLevelLock(level) : logic()->requestCopyStep();
 }
 
 void TaskCtr::initCopyListView(int index) {
@@ -101,31 +89,36 @@ void TaskCtr::enterCopy() {
 
 void TaskCtr::gotoDoEnterView(int copy, int index) {
   chooseCopy(copy, index);
-  ask("进入该副本需要消耗" + amountOf(logic()->getCurStep(), &MISSION_ITEM::enterobjname), {this, &TaskCtr::gotoDoEnter});
+  ask("进入该副本需要消耗" + amountOf(logic()->getCurStep(), &MISSION_ITEM::enterobjname),
+      {this, &TaskCtr::gotoDoEnter});
 }
 
 void TaskCtr::gotoDoEnter() {
   if (hasInBag(logic()->getCurStep(), &MISSION_ITEM::enterobjname))
     return logic()->requestEnterCopy(logic()->getCurCopyNo());
-  tell("很遗憾，您没有该道具，可以到集市购买！", 95, {this, [] {
-                                                 selectBottomButton(4);
-                                                 ShopCtr::getInstance()->gotoShopViewByIdx(1);
-                                               }});
+  constexpr int goThere = 95;
+  const auto gotoMarket = [] {
+    selectBottomButton(4);
+    ShopCtr::getInstance()->gotoShopViewByIdx(1);
+  };
+  tell("很遗憾，您没有该道具，可以到集市购买！", {this, gotoMarket}, goThere);
 }
 
 void TaskCtr::gotoCoolTimeView(int copy, int index) {
   chooseCopy(copy, index);
-  ask("消除冷却时间需要消耗" + amountOf(logic()->getCurStep(), &MISSION_ITEM::coolobjname), {this, &TaskCtr::gotoDoCoolTime});
+  ask("消除冷却时间需要消耗" + amountOf(logic()->getCurStep(), &MISSION_ITEM::coolobjname),
+      {this, &TaskCtr::gotoDoCoolTime});
 }
 
 void TaskCtr::gotoDoCoolTime() {
   if (hasInBag(logic()->getCurStep(), &MISSION_ITEM::coolobjname))
     return logic()->requestCoolCopy(logic()->getCurCopyNo());
-  tell("您还没有该道具，请先努力获取", 20);
+  tell("您还没有该道具，请先努力获取");
 }
 
 void TaskCtr::doResetCopyStep() {
-  ask("主公，重置将结束本次副本，是否确定？", {this, [this] { logic()->requestResetCopyStep(logic()->getCurCopyNo()); }});
+  ask("主公，重置将结束本次副本，是否确定？",
+      {this, [this] { logic()->requestResetCopyStep(logic()->getCurCopyNo()); }});
 }
 
 void TaskCtr::doResetCopyFinish() {
@@ -142,7 +135,8 @@ static Node* makeRewardButton(TaskCtr* owner, const GIFTS_ITEM_INFO& item) {
   };
   auto* button = make<MenuItemSprite>(picture, nullptr, nullptr, Callback<MenuItem*>{owner, showDetails});
   const float width = picture->getContentSize().width;
-  fitWidth(place(picture, makeText(item.name, 14, {255, 255, 255}, "Thonburi-Bold"), {width / 2, -25}, {0.5f, 0}), width + 10);
+  fitWidth(place(picture, makeText(item.name, 14, {255, 255, 255}, "Thonburi-Bold"), {width / 2, -25}, {0.5f, 0}),
+           width + 10);
   button->setAnchorPoint(0, 0);
   return OwnCCMenu::menuWithItems({button});
 }
@@ -182,6 +176,6 @@ void TaskCtr::sdTipMiddleClick() {
 }
 
 bool TaskCtr::errorShow(int code, const std::string& text) {
-  if (code) tell(text, 1);
+  if (code) tell(text);
   return code;
 }

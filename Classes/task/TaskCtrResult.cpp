@@ -1,4 +1,5 @@
-// A step of a case or copy: the checks before it, its fight, and what is shown of its result, one thing after the other.
+// A step of a case or copy: the checks before it, its fight, and what is shown of its result, one thing after the
+// other.
 #include "app/MusicManager.h"
 #include "data/CCDataCenter.h"
 #include "data/Player.h"
@@ -11,19 +12,25 @@
 #include "guide/NewGuideCtr.h"
 #include "main/LvUpView.h"
 #include "shop/ShopCtr.h"
+#include "shop/ShopInfoView.h"
 #include "task/CopyListView.h"
 #include "task/DoCopyView.h"
 #include "task/DoTaskView.h"
 #include "task/DropCtr.h"
 #include "task/StoryView.h"
 #include "task/TaskCtr.h"
+#include "task/TaskResultView.h"
 #include "task/TaskView.h"
 #include "team/TeamLogic.h"
 #include "ui/ui.h"
 
 // ---- Steps
 
-bool TaskCtr::isWalking() const { return doTaskView || doCopyView; }
+// When all screens go at once, the walk has left the stage before what lies over it.
+bool TaskCtr::isWalking() const {
+  const auto isOnStage = [](const Layer* screen) { return screen && screen->isRunning(); };
+  return isOnStage(doTaskView) || isOnStage(doCopyView);
+}
 
 void TaskCtr::refreshWalk() {
   if (doTaskView) doTaskView->updataTaskInfo();
@@ -33,9 +40,12 @@ void TaskCtr::refreshWalk() {
 void TaskCtr::doTaskStart() {
   if (!doTaskView) return;
   switch (logic()->getTaskCaseNeedFight(logic()->getCurTaskNo(), logic()->getCurCaseNo())) {
-    case MISSION_ITEM::noFight: return doTaskView->playAnimiMoveAndCallNet();
-    case MISSION_ITEM::fightDue: return doTaskView->playAnimiMoveAndFaceEndCallFight(monsterMet);
-    default: return doTaskView->playAnimiMoveAndFaceEndCallFight(bossMet);
+    case MISSION_ITEM::noFight:
+      return doTaskView->playAnimiMoveAndCallNet();
+    case MISSION_ITEM::fightDue:
+      return doTaskView->playAnimiMoveAndFaceEndCallFight(monsterMet);
+    default:
+      return doTaskView->playAnimiMoveAndFaceEndCallFight(bossMet);
   }
 }
 
@@ -143,8 +153,9 @@ void TaskCtr::grabFailDialogLayerDismiss(Object*) {
 // ---- The result
 
 const TaskCtr::Part TaskCtr::parts[] = {
-    &TaskCtr::showFight,   &TaskCtr::showFind,     &TaskCtr::showSweepAwards, &TaskCtr::showDrops, &TaskCtr::showLevelUp,
-    &TaskCtr::tellEndStory, &TaskCtr::showCityFinish, &TaskCtr::showCaseFinish,  &TaskCtr::goOn,
+    &TaskCtr::showFight,      &TaskCtr::showFind,       &TaskCtr::showSweepAwards,
+    &TaskCtr::showDrops,      &TaskCtr::showLevelUp,    &TaskCtr::tellEndStory,
+    &TaskCtr::showCityFinish, &TaskCtr::showCaseFinish, &TaskCtr::goOn,
 };
 
 void TaskCtr::startResult(Part first) {
@@ -226,6 +237,30 @@ void TaskCtr::dropShowFinish() {
   processTaskResult();
 }
 
+void TaskCtr::initTaskResultView() {
+  if (taskResultView) return;
+  taskResultView = place(g_gameMidBg, TaskResultView::create(), {0, 0});
+  taskResultView->setDelegate(this);
+  taskResultView->initUi();
+}
+
+bool TaskCtr::getShowInfo(Object*, TASK_RESULT_SHOW_INFO* reward) {
+  const MissionResult* result = logic()->getMissionResult();
+  if (!result) return false;
+  *reward = {.id = result->cardid(),
+             .type = result->cardtype(),
+             .level = std::max(result->cardlv(), 1),
+             .count = std::max(result->amount(), 1)};
+  return true;
+}
+
+void TaskCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) {
+  ShopInfoView* details = ShopInfoView::createForReward(reward);
+  if (!details) return processTaskResult();
+  details->setDelegate(this);
+  place(g_gameMidBg, details, {0, 0});
+}
+
 bool TaskCtr::showLevelUp() {
   if (!logic()->getIsUpLevel()) return false;
   PlayerLogic* players = PlayerLogic::getInstance();
@@ -269,32 +304,23 @@ void TaskCtr::endAfStory() {
   processTaskResult();
 }
 
-static void congratulate(const std::string& text, CommonTipBox::Handler then) {
-  auto* box = make<CommonTipBox>();
-  box->setTip(text);
-  box->setMidBtn(2, 1, std::move(then));
-  box->setOpenAnimi(true);
-  box->initUI();
-  g_gameMidBg->addChild(box);
-}
-
 bool TaskCtr::showCityFinish() {
   if (!isInCase() || !logic()->getIsPackageFinish()) return false;
   refreshWalk();
-  congratulate("主公已攻下整个城池，请继续前进。", {this, [this] {
-                 logic()->calculateCurPage();
-                 initTaskView();
-               }});
+  tell("主公已攻下整个城池，请继续前进。", {this, [this] {
+                                              logic()->calculateCurPage();
+                                              initTaskView();
+                                            }});
   return endResult();
 }
 
 bool TaskCtr::showCaseFinish() {
   if (!logic()->getIsCaseFinish()) return false;
   refreshWalk();
-  congratulate("敌军已被主公尽数歼灭", {this, [this] {
-                 isInCase() ? initTaskListView() : initCopyListView(logic()->getCurCopyIdx());
-                 if (guide::at(5, 1)) guide::event("AddListener(SONGZHUANGBEI:2)");
-               }});
+  tell("敌军已被主公尽数歼灭", {this, [this] {
+                                  isInCase() ? initTaskListView() : initCopyListView(logic()->getCurCopyIdx());
+                                  if (guide::at(5, 1)) guide::event("AddListener(SONGZHUANGBEI:2)");
+                                }});
   return endResult();
 }
 

@@ -22,20 +22,20 @@ enum TaskEvent {
 // The model. Errors are the server's code of a reply or one of these.
 enum TaskError {
   staminaShort = 1,
-  badCase = 7,  // 7 to 9: the server speaks of a case that isn't the city's
+  unknownCase = 9,  // the server speaks of a case that the city hasn't got
   copyRunOut = 100,
   networkBusy = 200,
   stepIsLate = 201,
 };
 struct ProtocalTaskLogic {
   virtual ~ProtocalTaskLogic() = default;
-  virtual void taskCurUpdate() {}    // the progress has come; no city is chosen yet
-  virtual void taskStepUpdate() {}   // … that of the chosen city
-  virtual void copyStepUpdate() {}   // … that of the copies
+  virtual void taskCurUpdate() {}                     // the progress has come; no city is chosen yet
+  virtual void taskStepUpdate() {}                    // … that of the chosen city
+  virtual void copyStepUpdate() {}                    // … that of the copies
   virtual void doTaskResult(int event, int value) {}  // a step or fight, of a case or copy, has a result
   virtual void doResetCopyFinish() {}
-  virtual void enterCopyFinish() {}  // the way into the current copy is free
-  virtual void coolCopyFinish() {}   // … but for its entry item
+  virtual void enterCopyFinish() {}              // the way into the current copy is free
+  virtual void coolCopyFinish() {}               // … but for its entry item
   virtual void doSdInfoResult(int entryType) {}  // the price of a sweep is known
   virtual void doSdResult(int entryType) {}      // a sweep is done; its rewards count only during the call
   virtual void errorUpdata(int code) {}

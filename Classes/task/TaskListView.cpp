@@ -58,13 +58,15 @@ TaskListView::TaskListView() {
 
   std::vector<Layer*> cells;
   for (int i = 0; i < logic->getCurCityListCount(); ++i) cells.push_back(createListItem(i));
-  list = place(this, CCListView::CCListViewWithNodes(cells, CCListView::vertical, listSize, cellsInView, false), {8, 110});
+  list =
+      place(this, CCListView::CCListViewWithNodes(cells, CCListView::vertical, listSize, cellsInView, false), {8, 110});
   if (guide::at(1, 3)) list->setTouchEnabled(false);
 }
 
 // From its middle
 Layer* TaskListView::createListItem(int index) {
-  const TASK_LIST_ITEM item = TaskLogic::getInstance()->getCurCityListItem(index).value_or(TASK_LIST_ITEM{.locked = true});
+  const TASK_LIST_ITEM item =
+      TaskLogic::getInstance()->getCurCityListItem(index).value_or(TASK_LIST_ITEM{.locked = true});
   auto* cell = make<CCListViewItemLayer>();
   Sprite* frame = place(cell, makePicture("task/B_ZUI_Cban_02.png"), {0, 0});
   const Size size = frame->getContentSize();
@@ -79,8 +81,9 @@ Layer* TaskListView::createListItem(int index) {
   if (item.locked) {
     place(frame, makePicture("task/B_UI_suo_01.png"), {360, 80})->setScale(0.8f);
   } else {
-    place(frame, NumberInfoBar::create(item.progress, item.segNumb, "MainLayer/SH_UI_tiao_01a.png",
-                                       "MainLayer/SH_UI_tiao_01.png"),
+    place(frame,
+          NumberInfoBar::create(item.progress, item.segNumb, "MainLayer/SH_UI_tiao_01a.png",
+                                "MainLayer/SH_UI_tiao_01.png"),
           {140, 55}, {0, 0});
     place(cell, makeEnterButton(item.isCurrent, {this, [this, index] { enterTask(index); }}), {136, -8}, {0.5f, 0.5f});
   }
@@ -98,8 +101,10 @@ void TaskListView::enterTask(int index) {
   if (!Delegate) return;
   Delegate->gotoDoTaskView(index);
   if (index != 0) return;
-  if (guide::at(1, 5)) guide::event("AddListener(JINRUTIANXIA:3)");
-  else if (guide::at(4, 8)) guide::event("AddListener(QIANGHUAJIANGLING:7)");
+  if (guide::at(1, 5))
+    guide::event("AddListener(JINRUTIANXIA:3)");
+  else if (guide::at(4, 8))
+    guide::event("AddListener(QIANGHUAJIANGLING:7)");
 }
 
 void TaskListView::goBack() {

@@ -14,7 +14,6 @@ class TaskListView : public Layer {
   PROPERTY(Weak<ProtocalTaskListView>, Delegate)
   void skipToCase(int no);  // scrolls until it is the second one in view, as far as the column goes
 
-
  private:
   Layer* createListItem(int index);
   void enterTask(int index);

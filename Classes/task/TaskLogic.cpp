@@ -58,10 +58,8 @@ std::optional<MISSION_ITEM> TaskLogic::getTaskCaseStep(int city, int no) const {
   if (!lastStep) return {};
   if (lastStep->packageid > city) {  // done
     const TaskItemConfig* row = getTaskCaseConfig(city, no);
-    return MISSION_ITEM{.packageid = city,
-                        .caseid = no,
-                        .step = row ? row->getSegNumb() : 0,
-                        .maxstep = row ? row->getSegNumb() : 1};
+    return MISSION_ITEM{
+        .packageid = city, .caseid = no, .step = row ? row->getSegNumb() : 0, .maxstep = row ? row->getSegNumb() : 1};
   }
   if (lastStep->packageid == city && lastStep->caseid == no) return lastStep;
   return {};
@@ -149,9 +147,13 @@ std::optional<TASK_LIST_ITEM> TaskLogic::getCurCityListItem(int index) const {
   return item;
 }
 
-bool TaskLogic::getNeedTlEnough() const {
-  const auto covers = [](const auto* row) { return row && Player::getInstance()->getEnergyCur() >= row->getSubTl(); };
-  return CurEntryType == inCase ? covers(getTaskCaseConfig(CurTaskNo, CurCaseNo)) : covers(curCopyCfg);
+int TaskLogic::getCurMissionSubTl() const {
+  const auto of = [](const auto* row) { return row ? row->getSubTl() : -1; };
+  return CurEntryType == inCase ? of(getTaskCaseConfig(CurTaskNo, CurCaseNo)) : of(curCopyCfg);
+}
+
+int TaskLogic::getNeedAddTl() const {
+  return std::max(0, getCurMissionSubTl() - Player::getInstance()->getEnergyCur());
 }
 
 int TaskLogic::getCurFightBg() const {

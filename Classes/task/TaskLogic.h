@@ -1,9 +1,11 @@
-// The campaign's model: what the server has told of the player's progress, joined with the tables, and the requests that
-// move it on. The campaign's controller listens to it.
+// The campaign's model: what the server has told of the player's progress, joined with the tables, and the requests
+// that move it on. The campaign's controller listens to it.
 //
-// A city has cases, a case has steps. Cities and cases count from 1. Copies are dungeons of their own, with their steps.
+// A city has cases, a case has steps. Cities and cases count from 1. Copies are dungeons of their own, with their
+// steps.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <map>
 #include <optional>
@@ -11,8 +13,8 @@
 #include "app/Property.h"
 #include "app/Singleton.h"
 #include "net/NetBase.h"
-#include "protos/Mission.pb.h"
 #include "protos/commands.h"
+#include "protos/Mission.pb.h"
 #include "task/ReadTaskConfig.h"
 #include "task/TaskDelegates.h"
 
@@ -25,15 +27,15 @@ struct MISSION_ITEM {
   int fightState = noFight;  // whether the step that was reached still waits for its fight
 
   // Of copies only
-  int amount = 0;            // entries today
-  static constexpr int running = 2;
+  int amount = 0;                    // entries today
+  static constexpr int running = 2;  // of counterstatus: a run is under way
   int counterstatus = 0;
-  bool ispass = false;       // at least once
-  int64_t cooltime = 0;      // server time at which it can be entered again
+  bool ispass = false;             // at least once
+  int64_t cooltime = 0;            // server time at which it can be entered again
   Item coolobjname, enterobjname;  // what ends the wait, and what entering takes; amount 0: nothing
 
   int stepsDone() const { return fightState && step > 0 ? step - 1 : step; }
-  int percent() const { return maxstep ? stepsDone() * 100 / maxstep : 0; }
+  int percent() const { return maxstep > 0 ? std::clamp(stepsDone(), 0, maxstep) * int64_t{100} / maxstep : 0; }
   bool isOver() const { return step >= maxstep; }
 };
 
@@ -66,8 +68,8 @@ struct COPY_LIST_ITEM {
 
 // A story that is being told.
 struct TaskStory {
-  int id = 0, count = 0;  // lines
-  int index = 0;          // of the line that is shown
+  int id = 0, count = 0;     // lines
+  int index = 0;             // of the line that is shown
   PlotConfig* line() const;  // null behind the last one
   bool isAtEnd() const { return index >= count - 1; }
 };
@@ -94,7 +96,7 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   bool getIsCasePassed(int city, int no) const;
   std::optional<MISSION_ITEM> getTaskCaseStep(int city, int no) const;
   std::optional<MISSION_ITEM> getCopyCaseStep(int copy) const;
-  std::optional<MISSION_ITEM> getCurStep() const;  // of the current case or copy
+  std::optional<MISSION_ITEM> getCurStep() const;    // of the current case or copy
   int getTaskCaseNeedFight(int city, int no) const;  // a FightState
   bool getIsCopyPassed(int copy) const;
   void resetCopyCaseStepCounterStatus(int copy);  // a finished run's reward has been taken
@@ -113,7 +115,9 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   int getCurCityListCount() const;
   std::optional<TASK_LIST_ITEM> getCurCityListItem(int index) const;
   TaskItemConfig* getTaskCaseConfig(int city, int no) const;
-  bool getNeedTlEnough() const;  // the player has the stamina for a step of the current case or copy
+  int getCurMissionSubTl() const;  // the stamina that a step of the current case or copy costs; -1: there is none
+  int getNeedAddTl() const;        // what the player lacks of it
+  bool getNeedTlEnough() const { return getCurMissionSubTl() >= 0 && getNeedAddTl() == 0; }
   int getCurFightBg() const;
 
   // The stories before and after the current case
@@ -165,7 +169,7 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
 
  private:
   static ReadTaskConfig& tables() { return *ReadTaskConfig::getInstance(); }
-  static int pageOf(int city) { return std::max(0, (city - 1) / citiesOnPage); }
+  int pageOf(int city) const { return std::clamp((std::max(city, 1) - 1) / citiesOnPage, 0, std::max(MaxPage, 1) - 1); }
   void setLastStep(const LastMission& mission);
   void resetTaskData(int city);
   bool storeCase(const Mission& mission);  // false, and an error, when the current city has no such case

@@ -60,9 +60,7 @@ void TaskLogic::requestTaskStep(int city) {
   ask(cmd::listCases, city, 0, city ? &TaskLogic::responseTaskStep : &TaskLogic::responseCurTask, networkBusy);
 }
 
-void TaskLogic::requestCopyStep() {
-  ask(cmd::listCopies, 0, 0, &TaskLogic::responseCopyStep, networkBusy);
-}
+void TaskLogic::requestCopyStep() { ask(cmd::listCopies, 0, 0, &TaskLogic::responseCopyStep, networkBusy); }
 
 void TaskLogic::requestDoTask(int city, int no) {
   resetMissionResult();
@@ -80,9 +78,7 @@ void TaskLogic::requestDoCopy(int copy) {
   ask(cmd::copyStep, 0, copy, &TaskLogic::responseDoCopy, stepIsLate);
 }
 
-void TaskLogic::requestDoCopyFight(int copy) {
-  ask(cmd::copyFight, 0, copy, &TaskLogic::responseDoCopy, stepIsLate);
-}
+void TaskLogic::requestDoCopyFight(int copy) { ask(cmd::copyFight, 0, copy, &TaskLogic::responseDoCopy, stepIsLate); }
 
 void TaskLogic::requestResetCopyStep(int copy) {
   ask(cmd::resetCopy, 0, copy, &TaskLogic::responseResetCopyStep, stepIsLate);
@@ -174,11 +170,11 @@ void TaskLogic::responseTaskStep(const MissionResponse& reply) {
 bool TaskLogic::storeCase(const Mission& mission) {
   const TaskItemConfig* row = getTaskCaseConfig(CurTaskNo, mission.caseid());
   if (!row) {
-    tellError(badCase);
+    tellError(unknownCase);
     return false;
   }
-  MISSION_ITEM step{.packageid = CurTaskNo, .caseid = mission.caseid(), .step = mission.step(),
-                    .maxstep = row->getSegNumb()};
+  MISSION_ITEM step{
+      .packageid = CurTaskNo, .caseid = mission.caseid(), .step = mission.step(), .maxstep = row->getSegNumb()};
   if (!mission.status())
     step.fightState = step.step == step.maxstep ? MISSION_ITEM::lastFightDue : MISSION_ITEM::fightDue;
   caseSteps[step.caseid] = step;
@@ -191,7 +187,7 @@ static MISSION_ITEM genMissionItemCopy(const Mission& mission) {
           .caseid = mission.caseid(),
           .step = mission.step(),
           .maxstep = row ? row->getSegNumb() : 1,
-          .amount = mission.amount(),
+          .amount = std::max(mission.amount(), 0),
           .counterstatus = mission.counterstatus(),
           .ispass = mission.ispass() != 0,
           .cooltime = mission.cooltime(),
@@ -210,7 +206,8 @@ void TaskLogic::responseCopyStep(const MissionResponse& reply) {
 void TaskLogic::storeCopy(const MissionResponse& reply) {
   if (reply.usercounterparts().empty()) return;
   const MISSION_ITEM step = genMissionItemCopy(reply.usercounterparts(0));
-  std::ranges::replace_if(copySteps, [&](const MISSION_ITEM& known) { return known.caseid == step.caseid; }, step);
+  std::ranges::replace_if(
+      copySteps, [&](const MISSION_ITEM& known) { return known.caseid == step.caseid; }, step);
 }
 
 // ---- Steps and fights
@@ -270,7 +267,8 @@ int TaskLogic::getEventType() const {
   constexpr int drop = 3;
   if (!missionResult) return noResult;
   const int type = missionResult->eventtype();
-  if (type != drop) return type == expMet || type == silverMet || type == monsterMet || type == bossMet ? type : nothingMet;
+  if (type != drop)
+    return type == expMet || type == silverMet || type == monsterMet || type == bossMet ? type : nothingMet;
   const DropBoxInfo& box = missionResult->dropboxinfo();
   if (box.awardlist().empty()) return box.boxlist().empty() ? nothingMet : boxesMet;
   if (ShopLogic::genGiftCountByStr(box.awardlist()) > 1) return itemsMet;
@@ -281,8 +279,10 @@ int TaskLogic::getEventType() const {
 
 int TaskLogic::getEventValue() const {
   switch (getEventType()) {
-    case expMet: return missionResult->exp();
-    case silverMet: return missionResult->silver();
+    case expMet:
+      return missionResult->exp();
+    case silverMet:
+      return missionResult->silver();
   }
   return 0;
 }
@@ -308,7 +308,9 @@ void TaskLogic::responseResetCopyStep(const MissionResponse& reply) {
   if (Delegate) Delegate->doResetCopyFinish();
 }
 
-static void takeFromBag(const Item& item) { ShopLogic::getInstance()->addToBag(item.icid(), -item.amount()); }
+static void takeFromBag(const Item& item) {
+  ShopLogic::getInstance()->addToBag(item.icid(), -std::max(item.amount(), 0));
+}
 
 void TaskLogic::responseEnterCopy(const MissionResponse& reply) {
   if (hasFailed(reply)) return;

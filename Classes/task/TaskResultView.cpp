@@ -16,7 +16,8 @@ constexpr float fallStep = 0.1f;
 constexpr struct {
   Vec2 position;
   float scale;
-} fall[] = {{{368, 200}, 2.8f}, {{367, 179}, 1.95f}, {{365, 160}, 1.07f}, {{368, 158}, 1}, {{365, 160}, 1}, {{364, 158}, 1}};
+} fall[] = {{{368, 200}, 2.8f}, {{367, 179}, 1.95f}, {{365, 160}, 1.07f},
+            {{368, 158}, 1},    {{365, 160}, 1},     {{364, 158}, 1}};
 
 constexpr int blinks = 5;
 constexpr float blinkStep = 0.2f;
@@ -36,13 +37,16 @@ void TaskResultView::initUi() {
   shown = place(this, make<Layer>(), {0, 0});
   shown->setVisible(false);
   place(shown, makePicture("Pattern/BAO_bg.png"), {0, 0}, {0, 0});
-  if (Info.type >= rewardGeneral && Info.type <= rewardTreasure) addCard();
-  else addWindow();
+  if (Info.type >= rewardGeneral && Info.type <= rewardTreasure)
+    addCard();
+  else
+    addWindow();
   blank = place(this, makePicture("Shop/S_UI_obj_06b.png"), cardSpot);
 
   if (ExtraSp) place(this, ExtraSp.get(), badgeSpot, {0.5f, 0.5f})->setVisible(false);
   if (!ExtralStr.empty()) {
-    caption = place(this, CCLabelSTF::labelWithString(ExtralStr, {272, 4}, {0, 0}, "Arial", 24), captionSpot, {1, 0.5f});
+    caption =
+        place(this, CCLabelSTF::labelWithString(ExtralStr, {272, 4}, {0, 0}, "Arial", 24), captionSpot, {1, 0.5f});
     caption->setVisible(false);
   }
   reveal();
@@ -120,8 +124,10 @@ void TaskResultView::gotoClick() {
 void TaskResultView::closeClick() {
   if (Delegate) Delegate->closeTaskResultView(this);
   removeFromParent();
-  if (guide::at(1, 12)) guide::event("AddListener(JINRUTIANXIA:9)");
-  else if (guide::at(13, 5)) guide::event("AddListener(JINRUZHENGBA:7)");
+  if (guide::at(1, 12))
+    guide::event("AddListener(JINRUTIANXIA:9)");
+  else if (guide::at(13, 5))
+    guide::event("AddListener(JINRUZHENGBA:7)");
   if (guide::at(2, 3)) guide::event("AddListener(WUJIANGZHAOXIAN:3)");
 }
 

@@ -11,7 +11,7 @@ namespace {
 constexpr Vec2 slots[TaskLogic::citiesOnPage] = {{344, 206}, {137, 280}, {224, 449}, {344, 596}, {125, 656}};
 constexpr float pageWidth = 480;
 
-constexpr float tapSlack = 15;   // a finger that goes further sideways doesn't mean a city
+constexpr float tapSlack = 15;  // a finger that goes further sideways doesn't mean a city
 constexpr float swipeWidth = 30;
 constexpr float swipeTime = 0.5f;  // seconds; what a finger did before doesn't count
 
@@ -63,8 +63,8 @@ void TaskView::initUi() {
   bg = place(this, NetSprite::create("task/B_UI_BG_01.png"), {0, 0}, {0, 0});
   const float middle = VarnelScreenHeight / 2.f;
   bt_left = place(this, Buttons::create(9, -1, {this, [this] { turnPage(false); }}), {20, middle}, {0, 0.5f});
-  bt_right = place(this, Buttons::create(10, -1, {this, [this] { turnPage(true); }}), {VarnelScreenWidth - 20.f, middle},
-                   {1, 0.5f});
+  bt_right = place(this, Buttons::create(10, -1, {this, [this] { turnPage(true); }}),
+                   {VarnelScreenWidth - 20.f, middle}, {1, 0.5f});
   initCity();
 }
 
@@ -99,7 +99,8 @@ Menu* TaskView::makeCity(int slot, const TASK_CITY_ITEM& city) {
     selected->setOpacity(200);
   }
   addName(picture, city.name);
-  auto* item = make<MenuItemSprite>(picture, selected, nullptr, Callback<MenuItem*>{this, [this, slot] { cityClickHandler(slot); }});
+  auto* item = make<MenuItemSprite>(picture, selected, nullptr,
+                                    Callback<MenuItem*>{this, [this, slot] { cityClickHandler(slot); }});
   auto* menu = OwnCCMenu::menuWithItems({item});
   menu->setTouchEnabled(false);
   return menu;

@@ -1,15 +1,15 @@
 // The campaign's screens, with a player on his way through the second city.
-#include "Gallery.h"
-#include "Player.h"
 #include "app/GlobalTime.h"
 #include "app/StateManager.h"
+#include "Gallery.h"
 #include "net/Request.h"
-#include "task/TaskLogic.h"
+#include "Player.h"
 #include "task/CopyListView.h"
 #include "task/DoCopyView.h"
 #include "task/DoTaskView.h"
 #include "task/StoryView.h"
 #include "task/TaskListView.h"
+#include "task/TaskLogic.h"
 #include "task/TaskSdTipView.h"
 #include "task/TaskView.h"
 #include "task/TipTaskFailLayer.h"
@@ -112,7 +112,7 @@ TaskLogic* copies(int step = 0) {
 }
 const Page copyList("copies", [](Layer* page) {
   copies();
-  place(page, make<CopyListView>(), {0, -10});
+  place(page, make<CopyListView>(), {0, 0});
 });
 const Page copyWalk("copy walk", [](Layer* page) {
   stateManager::getInstance()->loadFightAnimiUI();
@@ -120,10 +120,13 @@ const Page copyWalk("copy walk", [](Layer* page) {
   logic->setCurEntryType(TaskLogic::inCopy);
   logic->setCurCopyById(1);
   auto* walk = place(page, make<DoCopyView>(true), {0, 0});
-  place(page, Buttons::create(2, 1, {page, [walk] {
-                                copies(1)->setCurEntryType(TaskLogic::inCopy);
-                                walk->updataTaskInfo();
-                              }}),
+  place(page,
+        Buttons::create(2, 1,
+                        {page,
+                         [walk] {
+                           copies(1)->setCurEntryType(TaskLogic::inCopy);
+                           walk->updataTaskInfo();
+                         }}),
         {60, 60});
 });
 

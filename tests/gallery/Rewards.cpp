@@ -26,7 +26,8 @@ Page rewards(const char* name, const char* list, const char* extra = "", const c
 
 const Page all[] = {
     rewards("few rewards", "8-0-5000|6-1001-3|1-1003-1-1-4"),
-    rewards("many rewards", "8-0-5000|6-1001-3|1-1003-1-1-4|2-210-1-1-5|7-1011-2|9-0-20|6-1014-1|6-1071-2|3-301-1|4-410-1"),
+    rewards("many rewards",
+            "8-0-5000|6-1001-3|1-1003-1-1-4|2-210-1-1-5|7-1011-2|9-0-20|6-1014-1|6-1071-2|3-301-1|4-410-1"),
     rewards("a general", "1-1003-1-1-4", "6-1001-1", "另外获得小还丹"),
     rewards("a horse", "4-410-1-1-5"),
     rewards("a prop", "6-1001-3"),
@@ -35,9 +36,13 @@ const Page all[] = {
 
 const Page boxes("boxes", [](Layer*) {
   DropBoxInfo info;
-  constexpr struct { int id; const char *name, *image; int free, gold, salary; } kinds[] = {
-      {501, "木宝箱", "D_qianxiang_01.png", 1, 0, 0}, {503, "银宝箱", "D_qianxiang_01.png", 0, 20, 0},
-      {504, "太平道人的金宝箱", "D_qianxiang_01.png", 0, 0, 120}};
+  constexpr struct {
+    int id;
+    const char *name, *image;
+    int free, gold, salary;
+  } kinds[] = {{501, "木宝箱", "D_qianxiang_01.png", 1, 0, 0},
+               {503, "银宝箱", "D_qianxiang_01.png", 0, 20, 0},
+               {504, "太平道人的金宝箱", "D_qianxiang_01.png", 0, 0, 120}};
   for (const auto& kind : kinds) {
     BoxInfo* box = info.add_boxlist();
     box->set_id(kind.id);
