@@ -39,8 +39,7 @@ FirstChargeView::FirstChargeView() {
   setTitle("首充大礼");
   setType(3);
   setMidLayer(content);
-  setNotAutoCloseed(true);
-  setNotCloseByTouch(true);
+  stayOpen();
   initUI();
 }
 
@@ -63,8 +62,7 @@ TipFirstGiftView::TipFirstGiftView() {
   box->setOpenAnimi(true);
   box->setHasExitBtn(true);
   box->setDelegate(this);
-  box->setNotAutoCloseed(true);
-  box->setNotCloseByTouch(true);
+  box->stayOpen();
   box->initUI();
   box->setBtnsPriority(aboveTheTutorial);
   addChild(box);

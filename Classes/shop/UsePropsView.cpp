@@ -58,8 +58,7 @@ UsePropsView::UsePropsView(const Shortage& shortage, std::vector<ItemConfig*> th
   setMidLayer(content);
   setNotUseList(true);
   setHasExitBtn(true);
-  setNotAutoCloseed(true);
-  setNotCloseByTouch(true);
+  stayOpen();
   initUI();
 }
 
@@ -91,8 +90,7 @@ UseGoldPropsView::UseGoldPropsView(const Shortage& shortage, Callback<> use) {
   setTitle(shortage.title);
   setMidLayer(content);
   setHasExitBtn(true);
-  setNotAutoCloseed(true);
-  setNotCloseByTouch(true);
+  stayOpen();
   initUI();
 }
 

@@ -50,8 +50,7 @@ FreeVipView::FreeVipView(Kind kind, int vipLevel, int hours) {
   box->setAnchorPos({0.5f, 0});
   box->setPos({240, 80});
   box->setMidLayer(content);
-  box->setNotAutoCloseed(true);
-  box->setNotCloseByTouch(true);
+  box->stayOpen();
   box->initUI();
   addChild(box);
 }
@@ -112,8 +111,7 @@ TipVipView::TipVipView(int vipLevel) {
   box->setNotUseList(true);
   box->setHasExitBtn(true);
   box->setDelegate(this);
-  box->setNotAutoCloseed(true);
-  box->setNotCloseByTouch(true);
+  box->stayOpen();
   box->initUI();
   box->setBtnsPriority(aboveTheTutorial);
   addChild(box);
