@@ -96,7 +96,10 @@ class Player {
       driver_.drag({number(words.at(0)), number(words.at(1))}, {number(words.at(2)), number(words.at(3))},
                    number(words.at(4)));
     };
-    table["wander"] = [this](const Arguments& words) { wander(std::stoul(words.at(0)), std::stoi(words.at(1))); };
+    table["wander"] = [this](const Arguments& words) { 
+      constexpr int gameScreen = 20;  // pictures and texts: backgrounds, the bars
+      wander(std::stoul(words.at(0)), std::stoi(words.at(1)), words.size() > 2 ? std::stoi(words[2]) : gameScreen);
+    };
     table["type"] = [this](const Arguments& words) { driver_.type(words.at(0)); };
     table["wait"] = [this](const Arguments& words) {
       const double end = clock::now() + number(words.at(0));
@@ -134,8 +137,7 @@ class Player {
 
   // Taps and drags as a child would, the same for the same seed. The game must stay alive, and never leave the player
   // on an empty screen.
-  void wander(unsigned long seed, int touches) {
-    constexpr int emptyScreen = 20;  // pictures and texts: backgrounds, the bars
+  void wander(unsigned long seed, int touches, int emptyScreen) {
     std::mt19937 random(static_cast<std::mt19937::result_type>(seed));
     const auto any = [&](int below) { return static_cast<int>(random() % below); };
     const auto point = [&] { return Vec2{static_cast<float>(any(480)), static_cast<float>(any(800))}; };

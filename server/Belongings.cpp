@@ -59,6 +59,8 @@ PlayerValue veteran() {
   value.set_refinevalue(260);
   value.set_knowledgevalue(140);
   value.set_viplv(1);
+  value.set_extpackagecount(50);
+  value.set_extpackagelimit(100);
   value.set_activitystatus(2);
   value.set_newplayerstep(1000);  // behind the tutorial
   return value;

@@ -40,13 +40,16 @@ void sort(std::vector<Card>& cards, const CardRequest& asked) {
   });
 }
 
-// One page of what is wanted.
+// One page of what is wanted. Cards to sell are those that nobody needs.
 template <class Card, class List, class Filter>
 bool addPage(std::vector<Card> cards, const CardRequest& asked, List* list, Filter isWanted) {
-  std::erase_if(cards,
-                [&](const Card& card) { return !isListed(asked.starcondition(), card.curstar()) || !isWanted(card); });
+  std::erase_if(cards, [&](const Card& card) {
+    const bool isForSale = asked.searchtype() == 0 || card.state() == unused;
+    return !isListed(asked.starcondition(), card.curstar()) || !isWanted(card) || !isForSale;
+  });
   sort(cards, asked);
-  const size_t first = static_cast<size_t>(std::max(1, asked.page()) - 1) * pageSize;
+  const size_t first =
+      asked.has_start() ? asked.start() : static_cast<size_t>(std::max(1, asked.page()) - 1) * pageSize;
   for (size_t i = first; i < std::min(first + pageSize, cards.size()); ++i) *list->Add() = cards[i];
   return cards.size() > first + pageSize;
 }

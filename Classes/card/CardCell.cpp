@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char* font = "Thonburi-Bold";
 constexpr int inTeam = 2, asDeputy = 4, asSoul = 5;  // states of a card
-constexpr Vec2 stateSpot{-3, 30};
+constexpr Vec2 stateSpot{44, 1};                     // over the name in the picture
 
 Vec2 middleOf(const Node* node) { return Rect({0, 0}, node->getContentSize()).center(); }
 
@@ -53,24 +53,36 @@ Sprite* makeCardHead(int star, const std::string& picture, const std::string& fo
   return frame;
 }
 
-MenuItemSprite* makeCardCell(const CardGeneral& card, Callback<MenuItem*> tapped) {
+Sprite* makeCardHead(const CardGeneral& card) {
   const auto* row = ReadCardConfig::getInstance()->getGeneralConfigById(card.cardtypeid());
-  if (!row) return makeUnknown(card.cardtypeid());
-  Sprite* frame = makeCardHead(card.curstar(), row->getCardHeadImg(), "generals");
-  place(frame, CardsUpdateLoad::getInstance()->getOccupation(row->getCardOccupation()), {72, 74});
+  if (!row) return nullptr;
+  Sprite* head = makeCardHead(card.curstar(), row->getCardHeadImg(), "generals");
+  place(head, CardsUpdateLoad::getInstance()->getOccupation(row->getCardOccupation()), {72, 74});
   if (card.state() == inTeam || card.state() == asDeputy || card.state() == asSoul)
-    place(frame, makePicture("Card/NJY_ui_obj_01.png"), stateSpot, {0, 0});
-  addName(frame, row->getCardName(), card.cardlevel(),
+    place(head, makePicture("Card/NJY_ui_obj_01.png"), stateSpot, {0.5f, 0});
+  return head;
+}
+
+Sprite* makeCardHead(const CardEquipment& card) {
+  const auto* row = ReadCardConfig::getInstance()->getEquipmentConfigById(card.cardtypeid());
+  if (!row) return nullptr;
+  Sprite* head = makeCardHead(card.curstar(), row->getCardHeadImg(), "equipments");
+  if (card.state() == inTeam) place(head, makePicture("Card/NJY_ui_obj_03.png"), stateSpot, {0.5f, 0});
+  return head;
+}
+
+MenuItemSprite* makeCardCell(const CardGeneral& card, Callback<MenuItem*> tapped) {
+  Sprite* head = makeCardHead(card);
+  if (!head) return makeUnknown(card.cardtypeid());
+  addName(head, ReadCardConfig::getInstance()->getGeneralConfigById(card.cardtypeid())->getCardName(), card.cardlevel(),
           ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(card.curstar(), card.curclass()));
-  return makeCell(frame, std::move(tapped));
+  return makeCell(head, std::move(tapped));
 }
 
 MenuItemSprite* makeCardCell(const CardEquipment& card, Callback<MenuItem*> tapped) {
-  const auto* row = ReadCardConfig::getInstance()->getEquipmentConfigById(card.cardtypeid());
-  if (!row) return makeUnknown(card.cardtypeid());
-  Sprite* frame = makeCardHead(card.curstar(), row->getCardHeadImg(), "equipments");
-  if (card.state() == inTeam) place(frame, makePicture("Card/NJY_ui_obj_03.png"), stateSpot, {0, 0});
-  addName(frame, row->getCardName(), card.cardlevel(),
-          ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(card.curstar(), 0));
-  return makeCell(frame, std::move(tapped));
+  Sprite* head = makeCardHead(card);
+  if (!head) return makeUnknown(card.cardtypeid());
+  addName(head, ReadCardConfig::getInstance()->getEquipmentConfigById(card.cardtypeid())->getCardName(),
+          card.cardlevel(), ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(card.curstar(), 0));
+  return makeCell(head, std::move(tapped));
 }

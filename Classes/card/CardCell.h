@@ -9,7 +9,11 @@
 // A head in the frame of its stars. `folder` is "generals" or "equipments".
 Sprite* makeCardHead(int star, const std::string& picture, const std::string& folder);
 
-// The same for a card of the player's, with name, level and a mark when it is in use. Without a row in the tables it is
-// an empty frame with the type's number, and can't be tapped.
+// That of a card of the player's, marked when it is in use. Null when the tables don't know it.
+Sprite* makeCardHead(const CardGeneral& card);
+Sprite* makeCardHead(const CardEquipment& card);
+
+// The same as a button, with name and level. Of a card that the tables don't know it is an empty frame with the type's
+// number, and can't be tapped.
 MenuItemSprite* makeCardCell(const CardGeneral& card, Callback<MenuItem*> tapped);
 MenuItemSprite* makeCardCell(const CardEquipment& card, Callback<MenuItem*> tapped);

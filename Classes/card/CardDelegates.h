@@ -1,4 +1,4 @@
-// What the card picker and its model tell their owners. Every operation may be left out.
+// What the card screens and the model of their lists tell their owners. Every operation may be left out.
 #pragma once
 
 #include "engine/Object.h"
@@ -22,4 +22,38 @@ struct ProtocolCardListContainer {
   virtual void confirmCardList() {}
   virtual void sellCardList() {}
   virtual void cardListDismiss(engine::Object* picker) {}  // it is gone, in whatever way
+};
+
+// What the player wants on the collection screen. A card is always the chosen one of the current tab; see CardLogic.
+struct ProtocolCardLayer {
+  virtual ~ProtocolCardLayer() = default;
+  virtual void tabButtonAction(int tab) {}
+  virtual void reorderClikCallback() {}  // he has sorted the tab anew
+  virtual void moreBtnClikCallback() {}
+  virtual void batchSellClikCallback() {}
+  virtual void detailClikCallback() {}
+  virtual void goToStrengthenClikCallback() {}
+  virtual void goToStarUpClikCallback() {}  // generals
+  virtual void forgingClikCallback() {}     // equipment: another star …
+  virtual void recastClikCallback() {}      // … or other attributes
+  virtual void sellClikCallback() {}
+  virtual void cardLayerDismiss() {}  // the screen is gone
+};
+
+// What he wants on the screen of the batch sale. The chosen cards are those of CardListLogic.
+struct ProtocolCardBatchSellLayer {
+  virtual ~ProtocolCardBatchSellLayer() = default;
+  virtual void reorderBatchClikCallback() {}  // he has sorted them anew
+  virtual void sellSelectedClikCallback() {}
+  virtual void exitBachSellClikCallback() {}
+  virtual void cardBatchSellLayerDismiss() {}  // the screen is gone
+};
+
+// What he wants to see of the compendium, by table ids.
+struct ProtocalHandBookView {
+  virtual ~ProtocalHandBookView() = default;
+  virtual void gotoShowHeroCard(int cardTypeId) {}
+  virtual void gotoShowWpCard(int cardTypeId) {}
+  virtual void gotoShowSkill(int skillId) {}
+  virtual void gotoShowBSkill(int skillId) {}  // a passive one
 };

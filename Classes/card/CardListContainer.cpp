@@ -8,6 +8,7 @@
 #include "net/Request.h"
 #include "team/AttributePanel.h"
 #include "team/CardShowView.h"
+#include "team/OrderButton.h"
 #include "team/SkillIntroduceView.h"
 #include "team/TeamLogic.h"
 #include "ui/AnimationLayer.h"
@@ -16,13 +17,9 @@
 namespace {
 
 constexpr int selling = 7;  // an entry of CardListLogic
-constexpr int columns = 5, mostChosen = 15;
-constexpr float pitch = 89, rowHeight = 116, cellScale = 0.8f;
-constexpr int firstMarkTag = 100, tileTag = 101, captionTag = 100;
+constexpr int tileTag = 101;
 constexpr Vec2 tileSpot{15, 382}, narrowTileSpot{60, 382}, besideTile{380, 375};
-constexpr Color brown{81, 43, 17}, cream{250, 232, 177};
-constexpr const char* nothing =
-    "报告主公，现在这里空空如也，您可以：\n1、到天下和副本跑跑任务\n2、到招贤里试试运气\n3、尝试整理一下排序规则";
+constexpr Color cream{250, 232, 177};
 
 }  // namespace
 
@@ -48,19 +45,14 @@ void CardListContainer::initUi() {
     if (!isSale) confirmButton = button;
   }
   if (model->getCardSelectType() == CardListLogic::multiple) addCoinStrip();
-  reorderMenu = place(
-      ground,
-      Buttons::create("Card/NJY_ui_obj_05.png", "Card/NJY_ui_obj_05a.png", {this, &CardListContainer::openSorting}),
-      {355, returnSpot.y}, {0, 0});
-  showSortCaption();
+  place(ground,
+        make<OrderButton>(model->getCardSelectType(), model->getCardEntry(), model->getCardClass(),
+                          Callback<>{this, &CardListContainer::sorted}),
+        {414, 725});
 }
 
 void CardListContainer::addList() {
   auto* frame = place(getGround(), makePicture("Card/QHS_ui_ban_03.png"), {240, 73}, {0.5f, 0});
-  gridList = make<ShopList>();
-  gridList->SetListBoxClip({0, 0}, {VarnelScreenWidth - 30.f, 236});
-  gridList->setDelegate(this);
-  place(frame, gridList, {23, 12});
   arrows.clear();
   for (const float x : {2, 459}) {
     auto* arrow =
@@ -69,21 +61,13 @@ void CardListContainer::addList() {
                                0.08f, {9, 29});
     arrows.push_back(place(getGround(), arrow, {x, 85}, 1));
   }
-  auto* text = make<TextView>(Size{400, 120});
-  text->setText(nothing, 8, "Thonburi-Bold", 16, brown);
-  remindText = place(getGround(), text, {40, 200}, {0, 0.5f});
-  remindText->setVisible(model->getCardCount() == 0);
-  gridList->UpdataInf();
-  showArrows(gridList->GetPositionInfo() != ListBoxClass::atEnd);
+  grid = place(frame, make<CardGrid>(Size{446, 236}, this), {17, 10});
+  grid->refresh();
 }
 
 void CardListContainer::refreshCardList() {
-  if (!gridList) return;
-  remindText->setVisible(model->getCardCount() == 0);
-  if (recordLayerPos)
-    gridList->UpdataMoreInf();
-  else
-    gridList->UpdataInf();
+  if (!grid) return;
+  grid->refresh(model->isFurtherPage());
   showCoins();
   if (previewLayer->getChildrenCount() == 0) addChoice();  // the list has begun anew
 }
@@ -146,7 +130,6 @@ void CardListContainer::activated(const CardResponse& reply) {
   TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
   CardEquipment* card = model->getEquipmentById(reply.equipment().cardid());
   if (!card) return;
-  card->set_openneedgold(reply.equipment().openneedgold());
   takeAttributes(card, reply.equipment());
   addChoice();
   AttributePanel::congratulate(this);
@@ -154,64 +137,21 @@ void CardListContainer::activated(const CardResponse& reply) {
 
 // --- The grid
 
-Size CardListContainer::getCellSize(ShopList*) { return {VarnelScreenWidth - 30.f, rowHeight}; }
-
-int CardListContainer::getCellCount(ShopList*) {
-  return (model->getCardCount() + columns - 1) / columns + model->getHasMore();
+void CardListContainer::gridScrolled(bool atEnd) {
+  for (AnimationLayer* arrow : arrows) arrow->setVisible(!atEnd);
 }
 
-void CardListContainer::addCell(int row, Layer* cell, ShopList* list) {
-  auto* menu = OwnCCMenu::menuWithItems({});
-  if (model->getHasMore() && row == getCellCount(list) - 1) {
-    auto* button =
-        make<MenuItemSprite>(makePicture("CardStrenglen/SH_UI_22.png"), makePicture("CardStrenglen/SH_UI_22a.png"),
-                             nullptr, Callback<MenuItem*>{this, &CardListContainer::more});
-    place(menu, button, {0, 30}, {0, 0});
-    return list->addMenuChild(menu, row);
-  }
-  const int first = row * columns, end = std::min(first + columns, model->getCardCount());
-  for (int index = first; index < end; ++index) {
-    const Callback<MenuItem*> tapped{this, [this, index] { select(index); }};
-    auto* card = model->isOfGenerals() ? makeCardCell(model->getGeneralList()[index], tapped)
-                                       : makeCardCell(model->getEquipmentList()[index], tapped);
-    card->setScale(cellScale);
-    const float x = pitch * (index - first);
-    place(menu, card, {x, 5}, {0, 0});
-    place(cell, makePicture("Card/JY_UI_obj_01.png"), {x + 30, 76}, 1, firstMarkTag + index - first);
-  }
-  list->addMenuChild(menu, row);
-  showMarks();
-}
-
-void CardListContainer::ChangePosInfoCallBack(int position) { showArrows(position != ListBoxClass::atEnd); }
-
-void CardListContainer::showArrows(bool shown) {
-  for (AnimationLayer* arrow : arrows) arrow->setVisible(shown);
-}
-
-void CardListContainer::more() {
-  recordLayerPos = true;
-  model->cardListRequest(model->getCardId());
-}
+void CardListContainer::moreTapped() { model->cardListRequest(model->getCardId()); }
 
 // --- Choosing
 
-void CardListContainer::showMarks() {
-  const bool isSingle = model->getCardSelectType() == CardListLogic::single;
-  for (int index = 0; index < model->getCardCount(); ++index) {
-    const Layer* row = gridList->GetItemLayer(index / columns);
-    Node* mark = row ? row->getChildByTag(firstMarkTag + index % columns) : nullptr;
-    if (mark) mark->setVisible(isSingle ? index == model->getCardRadioIndex() : model->isCurIdSelected(index));
-  }
-}
-
-void CardListContainer::select(int index) {
-  if (index >= model->getCardCount() || model->getCardSelectType() == CardListLogic::browse) return;
+void CardListContainer::cardTapped(int index) {
+  if (model->getCardSelectType() == CardListLogic::browse) return;
   if (model->getCardSelectType() == CardListLogic::multiple)
     toggle(index);
   else
     model->setCardRadioIndex(index);
-  showMarks();
+  grid->showMarks();
   addChoice();
 }
 
@@ -226,20 +166,12 @@ int CardListContainer::priceOf(int index) const {
 }
 
 void CardListContainer::toggle(int index) {
-  const int cardId =
-      model->isOfGenerals() ? model->getGeneralList()[index].cardid() : model->getEquipmentList()[index].cardid();
   const int price = priceOf(index), sum = model->getTotalCoinNum();
-  if (model->isCurIdSelected(index)) {
-    std::erase(model->selectedIdList, cardId);
-    model->setTotalCoinNum(sum - price);
-  } else if (std::ssize(model->selectedIdList) >= mostChosen) {
-    CommonTipBox::showCommonTipBox("一次最多选" + std::to_string(mostChosen) + "个。");
-  } else if (Player::getInstance()->getCoinCount() < sum + price) {
+  const bool isSelected = model->isCurIdSelected(index);
+  if (!isSelected && Player::getInstance()->getCoinCount() < sum + price)
     CommonTipBox::showCommonTipBox("银币不足。");
-  } else {
-    model->selectedIdList.push_back(cardId);
-    model->setTotalCoinNum(sum + price);
-  }
+  else if (model->toggleSelected(index))
+    model->setTotalCoinNum(isSelected ? sum - price : sum + price);
   showCoins();
 }
 
@@ -264,25 +196,7 @@ void CardListContainer::showCoins() {
   fitWidth(tabelCoin, 54);
 }
 
-// --- Sorting
-
-void CardListContainer::showSortCaption() {
-  const int order = CardOrder::load(model->getCardSelectType(), model->getCardEntry(), model->getCardClass()).order;
-  const Size size = reorderMenu->getContentSize();
-  reorderMenu->removeChildByTag(captionTag);
-  place(reorderMenu, makePicture(OrderLittleLayer::captionOf(order)), {size.width / 2, size.height / 2}, 1, captionTag);
-}
-
-void CardListContainer::openSorting() {
-  if (orderLittleLayer) return orderLittleLayer->removeFromParent();
-  auto* chooser = make<OrderLittleLayer>(model->getCardSelectType(), model->getCardEntry(), model->getCardClass());
-  chooser->setDelegate(this);
-  orderLittleLayer = place(getGround(), chooser, {316, 474}, {0, 0}, 5);
-}
-
-void CardListContainer::littleReorderClikCallback() {
-  showSortCaption();
-  recordLayerPos = false;
+void CardListContainer::sorted() {
   if (model->isOfGenerals())
     model->clearGeneralList();
   else

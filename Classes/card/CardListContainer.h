@@ -16,17 +16,16 @@
 
 #include "app/Property.h"
 #include "card/CardDelegates.h"
+#include "card/CardGrid.h"
 #include "team/CardPage.h"
-#include "team/OrderLayers.h"
 #include "ui/Buttons.h"
-#include "ui/ShopList.h"
 
 class AnimationLayer;
 class CardListLogic;
 class CardResponse;
 class HeroShowView;
 
-class CardListContainer : public CardPage, public ProtocolShopListLayer, public ProtocolOrderLittleLayer {
+class CardListContainer : public CardPage, public CardListSource {
  public:
   PROPERTY(Weak<ProtocolCardListContainer>, Delegate)
   PROPERTY(bool, ShowForging)
@@ -39,40 +38,26 @@ class CardListContainer : public CardPage, public ProtocolShopListLayer, public 
   void onExit() override;
 
   // The grid
-  Size getCellSize(ShopList*) override;
-  int getCellCount(ShopList*) override;
-  void addCell(int row, Layer* cell, ShopList* list) override;
-  void ChangePosInfoCallBack(int position) override;
-
-  // The sort chooser
-  void littleReorderClikCallback() override;
+  void cardTapped(int index) override;
+  void moreTapped() override;
+  void gridScrolled(bool atEnd) override;
 
  private:
   void addList();
   void addChoice();  // the chosen card
   void addCoinStrip();
   void showCoins();
-  void showSortCaption();
-  void showMarks();
-  void showArrows(bool shown);
-
-  void select(int index);
   void toggle(int index);
   int priceOf(int index) const;
   void close();
-  void more();
-  void openSorting();
+  void sorted();
   void activate();
   void activated(const CardResponse& reply);
 
   CardListLogic* model = nullptr;
   Node* previewLayer = nullptr;
-  ShopList* gridList = nullptr;
-  Node* remindText = nullptr;
+  CardGrid* grid = nullptr;
   std::vector<AnimationLayer*> arrows;
-  Buttons* reorderMenu = nullptr;
   Buttons* confirmButton = nullptr;  // null in lists that only show, or sell
   Label* tabelCoin = nullptr;        // null unless several can be chosen
-  Weak<OrderLittleLayer> orderLittleLayer;
-  bool recordLayerPos = false;  // the next refresh stays where the player has scrolled to
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "card/CardLogic.h"
+#include "data/ConfigTable.h"
 #include "guide/GuideQuests.h"
 #include "net/Request.h"
 #include "team/CardOrder.h"
@@ -80,10 +81,7 @@ void CardListLogic::changeRequestCondition(int selectType, int entry, int cardCl
   CardClass = cardClass;
   SrcGeneralIndex = entry == soulsOfPosition && position >= 0 && position < 5 ? position : -1;
   material = {};
-  if (selectType != multiple) {
-    TotalCoinNum = 0;
-    selectedIdList.clear();
-  }
+  if (selectType != multiple) clearSelection();
   readOrder();
 }
 
@@ -145,8 +143,7 @@ void CardListLogic::cardListRequest(int cardId, int start) {
 }
 
 void CardListLogic::reorderCardListRequest() {
-  selectedIdList.clear();
-  TotalCoinNum = 0;
+  clearSelection();
   SrcGeneralIndex = -1;
   readOrder();
   cardListRequest(CardId);
@@ -225,6 +222,36 @@ const CardEquipment* CardListLogic::getRadioEquipment() const {
   return isOfGenerals() ? nullptr : at(equipments, CardRadioIndex);
 }
 
-bool CardListLogic::isCurIdSelected(int index) const {
-  return std::ranges::find(selectedIdList, cardIdAt(index)) != selectedIdList.end();
+bool CardListLogic::isCurIdSelected(int index) const { return isSelected(cardIdAt(index)); }
+
+bool CardListLogic::isSelected(int cardId) const {
+  return std::ranges::find(selectedIdList, cardId) != selectedIdList.end();
+}
+
+void CardListLogic::clearSelection() {
+  selectedIdList.clear();
+  TotalCoinNum = 0;
+}
+
+bool CardListLogic::toggleSelected(int index) {
+  constexpr int most = 15;
+  if (std::erase(selectedIdList, cardIdAt(index)) > 0) return true;
+  if (std::ssize(selectedIdList) >= most) {
+    CommonTipBox::showCommonTipBox("一次最多选" + std::to_string(most) + "个。");
+    return false;
+  }
+  selectedIdList.push_back(cardIdAt(index));
+  return true;
+}
+
+std::map<int, std::string> CardListLogic::getSelectedKeys() const {
+  std::map<int, std::string> keys;
+  withSelected([&](const auto& card) { keys[card.cardid()] = configKey(card.cardlevel(), card.curstar()); });
+  return keys;
+}
+
+int CardListLogic::getHighestSelectedStar() const {
+  int star = 0;
+  withSelected([&](const auto& card) { star = std::max(star, card.curstar()); });
+  return star;
 }

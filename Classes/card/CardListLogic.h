@@ -10,6 +10,7 @@
 // CardListContainer shows the list and lets the player choose.
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -52,7 +53,8 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
   bool isOfGenerals() const { return CardClass == 1; }
   int getCardId() const { return CardId; }
   bool getHasMore() const { return HasMore; }
-  PROPERTY(int, Page, 1)  // the next to ask for
+  PROPERTY(int, Page, 1)                           // the next to ask for
+  bool isFurtherPage() const { return Page > 2; }  // the last that came was not the first
 
   // What has come, in the server's order
   const std::vector<CardGeneral>& getGeneralList() const { return generals; }
@@ -73,6 +75,10 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
   // … or several, by their ids, with the silver that they cost or bring together
   std::vector<int> selectedIdList;
   bool isCurIdSelected(int index) const;
+  void clearSelection();
+  bool toggleSelected(int index);                      // false: no more can be chosen; the player is told
+  std::map<int, std::string> getSelectedKeys() const;  // their rows in the table of levels, by id
+  int getHighestSelectedStar() const;                  // 0 without any
   PROPERTY(int, TotalCoinNum)
   PROPERTY(int, CardStar)  // of the card that they are fed to
 
@@ -80,6 +86,14 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
   void readOrder();
   void cardListResponse(const CardResponse& reply);
   int cardIdAt(int index) const;  // 0: none
+  bool isSelected(int cardId) const;
+  template <class Do>
+  void withSelected(Do what) const {
+    for (const CardGeneral& card : generals)
+      if (isOfGenerals() && isSelected(card.cardid())) what(card);
+    for (const CardEquipment& card : equipments)
+      if (!isOfGenerals() && isSelected(card.cardid())) what(card);
+  }
 
   engine::Weak<ProtocolCardListCtr> DelegateCtr;
   int CardSelectType = browse, CardEntry = 0, CardClass = 0, CardId = -1;

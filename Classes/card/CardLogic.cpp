@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/Split.h"
+#include "card/CardSale.h"
 #include "data/Numbers.h"
 #include "data/Player.h"
 #include "data/ReadCardConfig.h"
@@ -24,6 +25,27 @@ static int worthOf(const CardLogic::Chosen& cards, const int& (StrengthenConfig:
 }
 
 // --- The collection and the compendium
+
+int CardLogic::classOfTab(int tab) {
+  constexpr int classes[] = {1, 2, 5};
+  return classes[std::clamp(tab, 0, 2)];
+}
+
+static const auto& pageOf(const CardResponse& reply, CardLogic::Tab<CardGeneral>&) { return reply.generallist(); }
+static const auto& pageOf(const CardResponse& reply, CardLogic::Tab<CardEquipment>&) { return reply.equipmentlist(); }
+
+void CardLogic::receivePage(int tab, const CardResponse& reply, int nextPage) {
+  constexpr int second = 2;
+  withTab(tab, [&](auto& cards) {
+    if (nextPage == second) cards = {};
+    const auto& page = pageOf(reply, cards);
+    cards.cards.insert(cards.cards.end(), page.begin(), page.end());
+    cards.CurIdx = 0;
+    cards.IsRquest = true;
+    cards.HasMore = reply.hasmore();
+    cards.Page = nextPage;
+  });
+}
 
 void CardLogic::deleteAllData() {
   generals = {};
@@ -56,8 +78,9 @@ void CardLogic::strengthenLevelUp(int level, int exp) {
     general.set_cardlevel(level);
     general.set_cardexp(exp);
   };
-  if (CurGeneral) apply(*CurGeneral);
-  if (CardGeneral* listed = generals.current()) apply(*listed);
+  if (!CurGeneral) return;
+  apply(*CurGeneral);
+  if (CardGeneral* listed = generals.find(CurGeneral->cardid())) apply(*listed);
 }
 
 void CardLogic::strengthenSuccess(int level, int exp) {
@@ -65,8 +88,13 @@ void CardLogic::strengthenSuccess(int level, int exp) {
   player->addCoin(-ConsumeCoin);
   player->addCardCount(-ConsumeCardNum);
   strengthenLevelUp(level, exp);
-  ConsumeCardIds.clear();
+  resetFeeding();
+}
+
+void CardLogic::resetFeeding() {
   ConsumeCardNum = ConsumeExp = ConsumeCoin = 0;
+  ExtSelectedCardIds.clear();
+  selectedExpCards.clear();
 }
 
 void CardLogic::genExpCardList() {
@@ -80,23 +108,33 @@ bool CardLogic::isCurExpCardSelected(int place) const {
   return std::ranges::find(selectedExpCards, place) != selectedExpCards.end();
 }
 
+void CardLogic::changeConsumePropInfo() {
+  std::map<int, int> counts;
+  int64_t exp = 0;
+  for (const int place : selectedExpCards) {
+    if (place < 0 || place >= std::ssize(expCardList)) continue;
+    ++counts[expCardList[place]->getId()];
+    exp += expCardList[place]->getAffectValue();
+  }
+  ConsumeExp = clampToInt(exp);
+  ExtSelectedCardIds.clear();
+  for (const auto& [id, count] : counts)
+    ExtSelectedCardIds += (ExtSelectedCardIds.empty() ? "" : "|") + std::to_string(id) + "-" + std::to_string(count);
+}
+
 void CardLogic::expCardsStrengthenSuccess(int level, int exp) {
   for (const std::string& entry : split(ExtSelectedCardIds, '|'))
     if (const auto pair = split(entry, '-'); pair.size() == 2 && GetContentInt(pair[0]) != 0)
       ShopLogic::getInstance()->addToBag(GetContentInt(pair[0]), -GetContentInt(pair[1]));
   strengthenLevelUp(level, exp);
-  ExtSelectedCardIds.clear();
-  selectedExpCards.clear();
-  ConsumeExp = 0;
+  resetFeeding();
 }
 
 // --- Selling
 
 void CardLogic::changeBatchSellCardInfo(const Chosen& cards, int valueKind) {
   BatchSellCardNum = static_cast<int>(cards.size());
-  BatchSellValue = worthOf(cards, valueKind == silver     ? &StrengthenConfig::getCardPrice
-                                  : valueKind == refining ? &StrengthenConfig::getSellRefine
-                                                          : &StrengthenConfig::getSellKnowledge);
+  BatchSellValue = worthOf(cards, saleOf(valueKind).price);
 }
 
 // --- Exchange
@@ -116,4 +154,9 @@ void CardLogic::genEquipmentExchangePreview() {
   EquipmentDstPreview = EquipmentDst;
   EquipmentDstPreview->set_curstar(std::min(star, EquipmentSrc->curstar()));
   EquipmentDstPreview->set_cardlevel(level);
+}
+
+void CardLogic::resetExchange() {
+  EquipmentExchangeId = 0;
+  EquipmentSrc = EquipmentDst = EquipmentSrcPreview = EquipmentDstPreview = std::nullopt;
 }

@@ -3,6 +3,7 @@
 // fill it; it sends nothing itself.
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <optional>
 #include <set>
@@ -27,23 +28,34 @@ class CardLogic : public engine::Object, public Singleton<CardLogic> {
     bool HasMore = false;
     int Page = 1;  // the next to ask for
 
-    template <class List>
-    void add(const List& page) {
-      cards.insert(cards.end(), page.begin(), page.end());
-    }
     Card* current() { return CurIdx >= 0 && CurIdx < std::ssize(cards) ? &cards[CurIdx] : nullptr; }
-    void remove(int index) {
-      if (index >= 0 && index < std::ssize(cards)) cards.erase(cards.begin() + index);
+    Card* find(int cardId) {
+      const auto card = std::ranges::find(cards, cardId, &Card::cardid);
+      return card == cards.end() ? nullptr : &*card;
     }
-    void clear() {
-      cards.clear();
-      CurIdx = 0;
+    void remove(int cardId) {  // the chosen one stays, or its neighbour
+      const int index = static_cast<int>(std::ranges::find(cards, cardId, &Card::cardid) - cards.begin());
+      if (index == std::ssize(cards)) return;
+      cards.erase(cards.begin() + index);
+      if (index < CurIdx || CurIdx == std::ssize(cards)) --CurIdx;
     }
   };
   Tab<CardGeneral> generals;
   Tab<CardEquipment> equipments, treasures;
-  PROPERTY(int, CardTabIndex)  // 0 generals, 1 equipment, 2 treasures
-  void deleteAllData();        // the screen closes
+  PROPERTY(int, CardTabIndex)                                          // 0 generals, 1 equipment, 2 treasures
+  static int classOfTab(int tab);                                      // for lists and their order: 1, 2 or 5
+  void receivePage(int tab, const CardResponse& reply, int nextPage);  // a first page takes the place of all there are
+  void deleteAllData();                                                // the screen closes
+
+  // Does something with a tab, whichever cards it has: withTab([](auto& tab) { return tab.HasMore; })
+  template <class Do>
+  auto withTab(Do what) {
+    return withTab(CardTabIndex, what);
+  }
+  template <class Do>
+  auto withTab(int index, Do what) {
+    return index == 0 ? what(generals) : what(index == 1 ? equipments : treasures);
+  }
 
   // The compendium: every kind of card that the player has ever had.
   void firstInitData(const CardResponse& reply);
@@ -57,7 +69,6 @@ class CardLogic : public engine::Object, public Singleton<CardLogic> {
   std::optional<CardGeneral> CurGeneral;
   int getNeedExp() const;                           // to his next level; 0 at his cap
   void changeConsumeCardInfo(const Chosen& cards);  // sets the sums
-  PROPERTY(std::string, ConsumeCardIds)             // "12|40|41"
   PROPERTY(int, ConsumeCardNum)
   PROPERTY(int, ConsumeExp)   // what they give, or the props below
   PROPERTY(int, ConsumeCoin)  // what that costs
@@ -69,18 +80,16 @@ class CardLogic : public engine::Object, public Singleton<CardLogic> {
   std::vector<int> selectedExpCards;         // places in it
   PROPERTY(std::string, ExtSelectedCardIds)  // the same as "item-count|item-count"
   void genExpCardList();                     // from the bag
+  void changeConsumePropInfo();              // the choice has changed: sets that text, and ConsumeExp
   bool isCurExpCardSelected(int place) const;
   void expCardsStrengthenSuccess(int level, int exp);
 
+  void resetFeeding();                         // nothing is chosen
   void strengthenLevelUp(int level, int exp);  // his new level, however he has come to it
 
-  // Selling
-  PROPERTY(std::string, SellCardIds)
-  PROPERTY(int, SellValue)
-  PROPERTY(std::string, XjgtInfo)  // the gifts for a retired general, as a reward string
-  enum ValueKind { silver = 0, refining = 1, knowledge = 2 };
+  // Selling several at once
+  enum ValueKind { silver = 0, refining = 1, knowledge = 2 };        // what they bring, as the tabs
   void changeBatchSellCardInfo(const Chosen& cards, int valueKind);  // sets the sums
-  PROPERTY(std::string, BatchSellCardIds)
   PROPERTY(int, BatchSellCardNum)
   PROPERTY(int, BatchSellValue)
 
@@ -91,6 +100,7 @@ class CardLogic : public engine::Object, public Singleton<CardLogic> {
   std::optional<CardEquipment> EquipmentSrc, EquipmentDst;
   std::optional<CardEquipment> EquipmentSrcPreview, EquipmentDstPreview;  // as they will be
   void genEquipmentExchangePreview();
+  void resetExchange();
 
  private:
   std::set<int> generalHandBookIds, equipmentHandBookIds;

@@ -145,6 +145,9 @@ class CCDataCenter : public engine::Object,
   void tipMsgClick();
   void updateMessageSign(bool blink);
 
+  // What the player has received (CCDataCenterAwards.cpp)
+  void showAward(const std::string& rewards, const std::string& title = "获得奖励");
+
   // Daily login award (CCDataCenterAwards.cpp)
   const LoginAwardInfo& getAwardInfo() const { return awardInfo; }
   void setAwardInfo(const LoginAwardInfo& info) { awardInfo = info; }
@@ -202,7 +205,6 @@ class CCDataCenter : public engine::Object,
   void placeChatTip();  // on the main city
   void hideChatTip(float delay);
   void modifySignInfo(const SignMsg& change);
-  void showAward(const std::string& rewards);
   void showFreeVip(int kind);
   void charged(const ServerNoticeResponse& notice);
   void rankRespone(const RankResponse& reply);

@@ -17,14 +17,14 @@ static void credit(const std::string& rewards, const Reply& reply) {
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
 }
 
-void CCDataCenter::showAward(const std::string& rewards) {
+void CCDataCenter::showAward(const std::string& rewards, const std::string& title) {
   if (rewards.empty()) return;
   DropBoxInfo award;
   award.set_awardlist(rewards);
   DropCtr* drop = DropCtr::getInstance();
   drop->setDropInfo(award);
   drop->setDelegate(nullptr);
-  drop->setGiftsTitleStr("获得奖励");
+  drop->setGiftsTitleStr(title);
   drop->gotoShowDropInfo(true);
 }
 

@@ -25,6 +25,11 @@ int ReadStrenglenConfig::getCardMaxLevelByStarStage(int star, int stage) const {
   return cap == levelCaps.end() ? 0 : cap->second;
 }
 
+bool ReadStrenglenConfig::isAtLevelCap(const CardEquipment& card) const {
+  return !getStrenglenConfigByKey(configKey(card.cardlevel(), card.curstar())) ||
+         card.cardlevel() >= getCardMaxLevelByStarStage(card.curstar(), 0);
+}
+
 std::pair<int, int> ReadStrenglenConfig::calExpNumData(int star, int stage, int level, int exp) const {
   int64_t current = 0, needed = 0;
   const int cap = getCardMaxLevelByStarStage(star, stage);

@@ -7,6 +7,7 @@
 #include "app/Singleton.h"
 #include "data/ConfigTable.h"
 
+class CardEquipment;
 class CardGeneral;
 
 class StrengthenConfig : public ConfigRow<StrengthenConfig, 30> {
@@ -16,8 +17,8 @@ class StrengthenConfig : public ConfigRow<StrengthenConfig, 30> {
   COLUMN(5, int, DieExp)     // what such a card gives when it is consumed
   COLUMN(6, int, CardPrice)  // what a general sells for
   COLUMN(7, int, DecomposeValue)
-  COLUMN(8, int, UpRefine)    // the next level's price for equipment
-  COLUMN(9, int, SellRefine)  // what selling it yields
+  COLUMN(8, int, UpRefine)      // the next level's price for equipment
+  COLUMN(9, int, SellRefine)    // what selling it yields
   COLUMN(10, int, UpKnowledge)  // the same for treasures
   COLUMN(11, int, SellKnowledge)
   COLUMN(12, int, Stage)
@@ -43,8 +44,10 @@ class ReadStrenglenConfig : public Singleton<ReadStrenglenConfig> {
   StrengthenConfig* getStrenglenConfigByKey(const std::string& levelStar) const { return rows.find(levelStar); }
   RefineConfig* getRefineConfigByKey(const std::string& key) const { return nullptr; }
 
-  int getCardMaxStageByStar(int star) const;                 // 0: none
-  int getCardMaxLevelByStarStage(int star, int stage) const; // equipment counts as stage 0
+  int getCardMaxStageByStar(int star) const;                  // 0: none
+  int getCardMaxLevelByStarStage(int star, int stage) const;  // equipment counts as stage 0
+
+  bool isAtLevelCap(const CardEquipment& card) const;  // also when the table doesn't know its level
 
   // The two numbers of a card's experience bar, "current of needed"; equal at the level cap.
   std::pair<int, int> calExpNumData(int star, int stage, int level, int exp) const;

@@ -109,8 +109,7 @@ void FightLayer::addButtons() {
   skipButton = make<MenuItemSprite>(makePicture("fight/ZD_ui_txt_02.png"), nullptr, nullptr,
                                     Callback<MenuItem*>{this, &FightLayer::skipFightLayer});
   skipButton->setVisible(false);
-  place(field, OwnCCMenu::menuWithItems({speedButton}), {0, 0});
-  place(field, OwnCCMenu::menuWithItems({skipButton}), {0, 0}, front);
+  place(field, OwnCCMenu::menuWithItems({skipButton, speedButton}), {0, 0}, front);
 }
 
 void FightLayer::onEnter() {

@@ -63,7 +63,7 @@ CheckUpdateRes::CheckUpdateRes()
   Node* background = place(this, makePicture("UpdateRes/xb_bg_01.png"), {240, 400});
   addProgressBar(background);
   statusLabel_ = addText(background, UPDATE_LABEL_0, 400, {240, 220});
-  tipLabel_ = addText(background, "", 400, {240, 390});
+  tipLabel_ = addText(background, "", 400, {240, 335});  // below the wheel that turns while a host is asked
   hintLabel_ = addText(background, UPDATE_LABEL_3, 420, {240, 100}, {255, 255, 145});
   if (std::ranges::count(goodNetworks, tqGetNetInfoType()) == 0)
     addText(background, UPDATE_LABEL_4, 400, {240, 45}, {255, 0, 0});

@@ -220,9 +220,11 @@ Sprite* MainLayer::makeGeneral(int position) const {
   const int level = teams->getTeamHeroIsLock(position);
   const Color color = level ? Color{255, 0, 0} : Color{255, 255, 0};
   const Vec2 middle = middleOf(shadow);
-  place(shadow, makeText(level ? std::to_string(level) + "级" : "已", 20, color, "Thonburi-Bold"),
-        {middle.x, middle.y + 50}, {0.5f, 0});
-  place(shadow, makeText("开启", 20, color, "Thonburi-Bold"), {middle.x, middle.y + 46}, {0.5f, 1});
+  const auto write = [&](const std::string& text, float y, float anchorY) {
+    place(shadow, makeText(text, 20, color, "Thonburi-Bold"), {middle.x, y}, {0.5f, anchorY})->setOutline({40, 8, 0}, 2);
+  };
+  write(level ? std::to_string(level) + "级" : "已", middle.y + 50, 0);
+  write("开启", middle.y + 46, 1);
   return shadow;
 }
 

@@ -52,8 +52,8 @@ void SignView::addAwardArea() {
   afterSignBtn_ = place(panel_, Buttons::create(4, 151, {this, [this] { ask(&ProtocalSignView::gotoSignAfter); }}),
                         {336, 534}, {0, 0});
   for (Node* button : {getBtn_, afterSignBtn_}) button->setScale(buttonScale);
-  awardTip_ = place(panel_, makeText("", 18, {77, 0, 14}), {242, 515}, {0, 0});
-  signGold_ = place(panel_, CommonSprite::genGoldSprite(10, 1, 1), {416, 513}, {1, 0});
+  awardTip_ = place(panel_, makeText("", 18, {77, 0, 14}), {242, 510}, {0, 0});
+  signGold_ = place(panel_, CommonSprite::genGoldSprite(10, 1, 1), {416, 508}, {1, 0});
 }
 
 void SignView::addMonthArea() {

@@ -1,4 +1,5 @@
 // The shop's controller: how props are used, from the bag and where something has run out.
+#include "card/CardCtr.h"
 #include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
 #include "data/EventHub.h"
@@ -239,6 +240,7 @@ void ShopCtr::useExpCardFinish(const CardGeneral* general, const CardEquipment* 
     expGeneral.set_cardlevel(general->cardlevel());
     expGeneral.set_cardexp(general->cardexp());
   }
+  if (general) CardCtr::getInstance()->usePropExpResponse(*general);
   if (!cardListContainer) return;
   auto* list = CardListLogic::getInstance();
   if (general) list->setGrowth(general->cardid(), general->cardlevel(), general->cardexp());

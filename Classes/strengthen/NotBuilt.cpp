@@ -1,7 +1,9 @@
 // Screens that are still to come.
 #include "app/NotBuiltYet.h"
+#include "strengthen/EquipmentExchangStarLayer.h"
 #include "strengthen/EqumentStrengthenLayer.h"
 #include "strengthen/ForgingLayer.h"
+#include "strengthen/StrengthenNewLayer.h"
 
 bool EqumentStrengthenLayer::init(CardEquipment*, int) {
   notBuiltYet("EqumentStrengthenLayer");
@@ -19,3 +21,18 @@ void ForgingLayer::activationResult() {}
 void ForgingLayer::recatingResult() {}
 void ForgingLayer::saveRecatResult() {}
 void ForgingLayer::cancelRecatResult() {}
+
+bool StrengthenNewLayer::init() {
+  notBuiltYet("StrengthenNewLayer");
+  return false;
+}
+void StrengthenNewLayer::updateView(bool) {}
+void StrengthenNewLayer::selectedGeneralsHasChanged(bool) {}
+void StrengthenNewLayer::strengthenSuccessExpLineAnim(const CardGeneral&, const CardGeneral&) {}
+
+bool EquipmentExchangStarLayer::init() {
+  notBuiltYet("EquipmentExchangStarLayer");
+  return false;
+}
+void EquipmentExchangStarLayer::updateEquipmentInfo() {}
+void EquipmentExchangStarLayer::playExchangeAnimation() {}

@@ -1,10 +1,10 @@
 #include "strengthen/StrengthenCtr.h"
 
 #include "app/NotBuiltYet.h"
-#include "team/TeamCtr.h"
+#include "card/CardCtr.h"
 
 void StrengthenCtr::initStrengthenLogicNull() { notBuiltYet("StrengthenCtr::initStrengthenLogicNull"); }
 void StrengthenCtr::initStrengthenLogicGeneral(const CardGeneral&) {
   notBuiltYet("StrengthenCtr::initStrengthenLogicGeneral");
-  TeamCtr::getInstance()->setTeamViewFromStrengh(true);
+  CardCtr::getInstance()->starUpSeccessReturn();
 }

@@ -9,5 +9,5 @@ class CardGeneral;
 class StrengthenCtr : public engine::Object, public Singleton<StrengthenCtr> {
  public:
   void initStrengthenLogicNull();
-  void initStrengthenLogicGeneral(const CardGeneral& general);  // of the team; see CardCtr
+  void initStrengthenLogicGeneral(const CardGeneral& general);  // at its end: CardCtr::starUpSeccessReturn()
 };

@@ -131,4 +131,5 @@ void takeAttributes(CardEquipment* card, const CardEquipment& reply, EmptyLists 
     *card->mutable_euipmentattributelist() = reply.euipmentattributelist();
   if (empty == EmptyLists::take || reply.euipmenttempattributelist_size() > 0)
     *card->mutable_euipmenttempattributelist() = reply.euipmenttempattributelist();
+  if (reply.has_openneedgold()) card->set_openneedgold(reply.openneedgold());
 }

@@ -33,6 +33,6 @@ class AttributePanel : public Node {
 // About this card; what activation, recasting, keeping and discarding ask with.
 CardRequest requestFor(const CardEquipment& card);
 
-// What their replies say about the card's attributes.
+// What their replies say about the card's attributes, and about the price of the next one.
 enum class EmptyLists { keep, take };  // what a list that has nothing in it means
 void takeAttributes(CardEquipment* card, const CardEquipment& reply, EmptyLists empty = EmptyLists::keep);

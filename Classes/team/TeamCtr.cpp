@@ -9,7 +9,6 @@
 #include "data/ReadStrenglenConfig.h"
 #include "guide/GuideQuests.h"
 #include "shop/ShopCtr.h"
-#include "strengthen/EqumentStrengthenLayer.h"
 #include "strengthen/ForgingLayer.h"
 #include "strengthen/StrengthenCtr.h"
 #include "team/ChangeTeamView.h"
@@ -107,19 +106,10 @@ void TeamCtr::unuseWps(int, int) {
 
 // --- The pages of its cards
 
-template <class Page>
-void TeamCtr::showPage(Page* page, OpenScreen<Page>* slot) {
-  slot->close();
-  page->initUi();
-  page->setDelegate(this);
-  *slot = place(g_gameMidBg, page, {0, 0});
-  showBottomBar(false);
-}
-
 void TeamCtr::gotoShowHeroCard(Object*, int position) {
   logic()->setOperateHeroIdx(position);
   auto* page = HeroCardView::create();
-  if (page->initData(position)) showPage(page, &heroCardView);
+  if (page->initData(position)) openPage(page, this, &heroCardView);
 }
 
 void TeamCtr::gotoShowFuJiang(Object*, int position, int deputySlot) {
@@ -128,7 +118,7 @@ void TeamCtr::gotoShowFuJiang(Object*, int position, int deputySlot) {
   if (!page->initData(logic()->getCurFjByIdx(deputySlot))) return;
   logic()->setOperateFjIdx(deputySlot);
   page->setTeamFlag(HeroCardView::deputy);
-  showPage(page, &fjCardView);
+  openPage(page, this, &fjCardView);
 }
 
 void TeamCtr::gotoShowWps(Object*, int position, int slot) {
@@ -137,7 +127,7 @@ void TeamCtr::gotoShowWps(Object*, int position, int slot) {
   auto* page = WpCardView::create();
   if (!page->initData(position, slot)) return;
   page->setShowForging(true);
-  showPage(page, &wpCardView);
+  openPage(page, this, &wpCardView);
 }
 
 // A general whom the level-up of the first one brings along.
@@ -149,7 +139,7 @@ void TeamCtr::initSendHeroCardView() {
   companion.set_curstar(2);
   companion.set_state(1);
   auto* page = HeroCardView::create();
-  if (page->initData(&companion)) showPage(page, &heroCardView);
+  if (page->initData(&companion)) openPage(page, this, &heroCardView);
 }
 
 int TeamCtr::GetRelativeGeneralBySelected(int cardTypeId) {
@@ -175,11 +165,11 @@ void TeamCtr::gotoGetOffWps(Object*, int position, int slot) {
   if (const CardEquipment* card = logic()->getEquipmentCardInCurTeam(position, slot)) gotoUnUseWp(card->cardid());
 }
 
+void TeamCtr::equipmentChanged(const CardEquipment&) { logic()->setNeedUpdateCurTeam(1); }
+
 void TeamCtr::closeWpCardView() {
   if (!forgingLayer) setTeamViewFromStrengh(true);
 }
-
-void TeamCtr::wpCardViewDismiss() { showBottomBar(!forgingLayer && !equmentStrengthenLayer); }
 
 // --- Strengthening a general
 
@@ -197,11 +187,12 @@ void TeamCtr::gotoStrengthenHero(Object*, const CardGeneral* general) {
     CommonTipBox::showCommonTipBox(star <= 2 ? "已强化到最高等级" : "金卡不能再进阶");
     return showBottomBar(true);
   }
+  if (canGrow) {
+    showBottomBar(true);  // until there is somebody to feed him
+    return CardCtr::getInstance()->consumeGeneralsRequestFromTeam(*general);
+  }
   setTeamViewFromStrengh(false);
-  if (canGrow)
-    CardCtr::getInstance()->consumeGeneralsRequestFromTeam(*general);
-  else
-    StrengthenCtr::getInstance()->initStrengthenLogicGeneral(*general);
+  StrengthenCtr::getInstance()->initStrengthenLogicGeneral(*general);
 }
 
 // --- Changing and opening teams

@@ -5,41 +5,29 @@
 // opened from the team screen hand it back with setTeamViewFromStrengh(true).
 #pragma once
 
-#include <optional>
-
 #include "app/SceneGlobals.h"
 #include "app/Singleton.h"
 #include "card/CardDelegates.h"
 #include "protos/Card.pb.h"
-#include "protos/commands.h"
-#include "strengthen/StrengthenDelegates.h"
-#include "team/TeamDelegates.h"
-#include "ui/OpenScreen.h"
+#include "team/EquipmentCtr.h"
 
 class CardListContainer;
 class ChangeTeamView;
-class EqumentStrengthenLayer;
-class ForgingLayer;
 class HeroCardView;
 class TeamView;
 class TipOpenTeamView;
-class WpCardView;
-enum class EmptyLists;
 
-class TeamCtr : public Object,
+class TeamCtr : public EquipmentCtr,
                 public Singleton<TeamCtr>,
                 public ProtocolTeamLocig,
                 public DataSourceTeamView,
                 public ProtocalTeamView,
                 public ProtocalHeroCardView,
-                public ProtocalWpCardView,
                 public ProtocalChangeTeamView,
                 public ProtocalTipOpenTeamView,
                 public ProtocalCurTeamHeroView,
                 public ProtocolCardListCtr,
-                public ProtocolCardListContainer,
-                public ProtocolEqumentStrengthenLayer,
-                public ProtocolForgingLayer {
+                public ProtocolCardListContainer {
  public:
   TeamCtr();
 
@@ -90,12 +78,8 @@ class TeamCtr : public Object,
   void gotoChangeHero(Object* page, const CardGeneral* general) override;
   void gotoDownHero(Object* page, const CardGeneral* general) override;
   void closeHeroCardView(Object*) override { showBottomBar(true); }
-  void gotoStrengthenWp(const CardEquipment* equipment) override;
-  void gotoForgingWp(const CardEquipment* equipment, bool forStar) override;
   void gotoUnUseWp(int cardId) override;
-  void wpCardActiationRequest() override;
   void closeWpCardView() override;
-  void wpCardViewDismiss() override;
 
   // Of the switcher and of the question whether to open a team
   void selectTeam(int teamIndex) override;
@@ -111,44 +95,21 @@ class TeamCtr : public Object,
   void closeCardList() override;
   void confirmCardList() override;
 
-  // Of the screens that improve equipment (TeamCtrEquipment.cpp)
-  void equmentStrengthen() override;
-  void equipToforgingClikCallback() override;
-  void closeEqumentStrengthenLayer(int) override;
-  void equmentStrengthenDismiss() override;
-  void forging(int luckItems) override;
-  void forgingActiationRequest() override;
-  void forgingRecatingRequest(const std::string& lockedLines) override;
-  void forgingSaveRecatRequest() override;
-  void forgingCancelRecatRequest() override;
-  void closeForgingLayer() override;
-  void forgingLayerDismiss() override;
-
  private:
   // What the player chooses a card for.
   enum CardListType { replacement, newHero, newDeputy, otherDeputy, equipment };
   void openPicker(CardListType type, int cardClass);
   bool canChangeMainHero();
   void refreshTeamView(int position = -1);
-  template <class Page>
-  void showPage(Page* page, OpenScreen<Page>* slot);
   static void fill(ChangeTeamView* switcher);
 
-  void askAboutEquipment(CardCommand command, const CardRequest& message, void (TeamCtr::*done)(const CardResponse&));
-  void strengthened(const CardResponse&);
-  void forged(const CardResponse& reply);
-  template <EmptyLists empty, void (ForgingLayer::*done)()>
-  void attributesChanged(const CardResponse& reply);
+  void showScreenBehind(bool visible) override { setTeamViewFromStrengh(visible); }
+  void equipmentChanged(const CardEquipment&) override;
 
   OpenScreen<TeamView> teamView;
   OpenScreen<HeroCardView> heroCardView, fjCardView;  // of a general, of a deputy
-  OpenScreen<WpCardView> wpCardView;
   OpenScreen<ChangeTeamView> changeTeamView;
   OpenScreen<TipOpenTeamView> tipOpenTeamView;
   OpenScreen<CardListContainer> cardListContainer;
   CardListType cardListType = replacement;
-
-  OpenScreen<EqumentStrengthenLayer> equmentStrengthenLayer;
-  OpenScreen<ForgingLayer> forgingLayer;
-  std::optional<CardEquipment> cardEquipment;  // that these two screens work on
 };

@@ -62,13 +62,6 @@ void WpCardView::refreshRecatInfo(const CardEquipment& activated) {
   AttributePanel::congratulate(this);
 }
 
-bool WpCardView::isAtLevelCap() const {
-  if (!card) return false;
-  const auto* levels = ReadStrenglenConfig::getInstance();
-  if (!levels->getStrenglenConfigByKey(configKey(card->cardlevel(), card->curstar()))) return true;
-  return card->cardlevel() >= levels->getCardMaxLevelByStarStage(card->curstar(), 0);
-}
-
 void WpCardView::addButton(Vec2 position, int kind, int caption, void (WpCardView::*pressed)()) {
   place(getGround(), Buttons::create(kind, caption, {this, pressed}), position);
 }
@@ -76,7 +69,7 @@ void WpCardView::addButton(Vec2 position, int kind, int caption, void (WpCardVie
 void WpCardView::addActions() {
   const bool canRecast = card && ShowForging && AttributePanel::isFor(*card);
   const auto addGrowth = [this] {
-    if (isAtLevelCap() && !isTreasure())
+    if (card && !isTreasure() && ReadStrenglenConfig::getInstance()->isAtLevelCap(*card))
       addButton(left, 2, 61, &WpCardView::forgeHandler);
     else
       addButton(left, 2, 59, &WpCardView::strongMenuHandler);

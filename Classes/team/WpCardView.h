@@ -49,7 +49,6 @@ class WpCardView : public CardDetailPage {
 
  private:
   bool isTreasure() const { return wpsData->cardClass == 5; }
-  bool isAtLevelCap() const;
   void addActions();
   void addButton(Vec2 position, int kind, int caption, void (WpCardView::*pressed)());
 

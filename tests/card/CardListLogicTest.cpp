@@ -196,7 +196,7 @@ TEST_F(CardListLogicTest, ChosenCardsAddUp) {
   cards.changeBatchSellCardInfo(chosen, CardLogic::silver);
   EXPECT_EQ(cards.getBatchSellValue(), row("1_3")->getCardPrice() + row("5_3")->getCardPrice());
 
-  cards.generals.add(page({1, 4}).generallist());
+  cards.receivePage(0, page({1, 4}), 2);
   Player::getInstance()->setCoinCount(1000000);
   cards.strengthenSuccess(9, 777);
   EXPECT_EQ(cards.CurGeneral->cardlevel(), 9);
@@ -204,7 +204,7 @@ TEST_F(CardListLogicTest, ChosenCardsAddUp) {
   EXPECT_EQ(Player::getInstance()->getCoinCount(), 1000000 - exp * 8);
   EXPECT_EQ(cards.getConsumeCoin(), 0);
   cards.generals.remove(7);
-  cards.generals.remove(0);
+  cards.generals.remove(1);
   EXPECT_EQ(cards.generals.current()->cardid(), 4);
 }
 

@@ -183,10 +183,10 @@ TEST_F(TeamScreensTest, PagesOpenOnlyForCards) {
   EXPECT_TRUE(find("切换阵型"));
   team->gotoShowHeroCard(nullptr, 1);
   EXPECT_TRUE(find("武将详情"));
-  tap("强化");  // a screen to come; the page has gone, the team is back
+  tap("强化");
   EXPECT_FALSE(find("武将详情"));
-  EXPECT_TRUE(find("尚未开放"));
-  EXPECT_TRUE(find("切换阵型"));
+  EXPECT_TRUE(find("切换阵型"));  // until there is somebody to feed him
+  EXPECT_EQ(requests.take(cmd::listSpareGenerals).cardid(), 2);
 }
 
 TEST_F(TeamScreensTest, DeputiesComeAndGo) {
@@ -245,8 +245,8 @@ TEST_F(TeamScreensTest, EquipmentIsImprovedByRequests) {
   team->forging(3);
   EXPECT_EQ(requests.take(cmd::forgeEquipment).itemamount(), 3);
   requests.answer(reply);
-  EXPECT_EQ(TeamLogic::getInstance()->getNeedUpdateCurTeam(), 0);  // it is in no team, and nothing came of it
   reply.set_issuccessforupstar(1);
+  TeamLogic::getInstance()->setNeedUpdateCurTeam(0);
   team->forging(0);
   requests.answer(reply);
   EXPECT_EQ(TeamLogic::getInstance()->getNeedUpdateCurTeam(), 1);

@@ -492,7 +492,7 @@ void backdrop(Canvas& canvas, const Box& box, const Step& step) {
     canvas.fill(emblemPath("cloud", {medal.cx() + std::cos(a) * r - s / 2, medal.cy() + std::sin(a) * r - s / 2, s, s}),
                 line);
   }
-  canvas.fill(emblemPath(step.text("sign", "dragon"), medal.inset(size * 0.27)), line);
+  canvas.fill(emblemPath(step.text("sign", "lotus"), medal.inset(size * 0.27)), line);
 }
 
 }  // namespace

@@ -1,33 +1,35 @@
-// Strengthening, forging and recasting of equipment that the team wears. The screens work on the controller's copy of
-// it; the team itself is renewed when its screen comes back.
+#include "team/EquipmentCtr.h"
+
 #include "data/PlayerLogic.h"
 #include "net/Request.h"
 #include "strengthen/EqumentStrengthenLayer.h"
 #include "strengthen/ForgingLayer.h"
 #include "team/AttributePanel.h"
-#include "team/TeamCtr.h"
-#include "team/TeamLogic.h"
 #include "team/WpCardView.h"
 #include "ui/Layout.h"
 
-static constexpr int unused = 1;  // state of a card that is in no team
 static constexpr int treasure = 5;
 
 // --- The page's own attributes
 
-void TeamCtr::wpCardActiationRequest() {
+void EquipmentCtr::wpCardActiationRequest() {
   if (!wpCardView || !wpCardView->getWpsCard()) return;
-  request(cmd::activateAttribute, requestFor(*wpCardView->getWpsCard()), this, [this](const CardResponse& reply) {
+  const CardEquipment card = *wpCardView->getWpsCard();
+  request(cmd::activateAttribute, requestFor(card), this, [this, card](const CardResponse& reply) {
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     if (!reply.has_equipment()) return;
-    TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
-    if (wpCardView) wpCardView->refreshRecatInfo(reply.equipment());
+    CardEquipment activated = card;
+    takeAttributes(&activated, reply.equipment());
+    equipmentChanged(activated);
+    if (wpCardView) wpCardView->refreshRecatInfo(activated);
   });
 }
 
+void EquipmentCtr::wpCardViewDismiss() { showBottomBar(!forgingLayer && !equmentStrengthenLayer); }
+
 // The player's new numbers count in any case, the rest only while the screens still work on the same card.
-void TeamCtr::askAboutEquipment(CardCommand command, const CardRequest& message,
-                                void (TeamCtr::*done)(const CardResponse&)) {
+void EquipmentCtr::askAboutEquipment(CardCommand command, const CardRequest& message,
+                                     void (EquipmentCtr::*done)(const CardResponse&)) {
   request(command, message, this, [this, cardId = message.cardid(), done](const CardResponse& reply) {
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     if (cardEquipment && cardEquipment->cardid() == cardId) (this->*done)(reply);
@@ -36,7 +38,7 @@ void TeamCtr::askAboutEquipment(CardCommand command, const CardRequest& message,
 
 // --- Strengthening
 
-void TeamCtr::gotoStrengthenWp(const CardEquipment* equipment) {
+void EquipmentCtr::gotoStrengthenWp(const CardEquipment* equipment) {
   if (!equipment || equmentStrengthenLayer) return;
   cardEquipment = *equipment;
   auto* screen = make<EqumentStrengthenLayer>();
@@ -44,32 +46,32 @@ void TeamCtr::gotoStrengthenWp(const CardEquipment* equipment) {
   if (!screen->init(&*cardEquipment,
                     isTreasure ? EqumentStrengthenLayer::byKnowledge : EqumentStrengthenLayer::byRefining))
     return;
-  setTeamViewFromStrengh(false);
+  showScreenBehind(false);
   screen->setDelegate(this);
   equmentStrengthenLayer = place(g_gameMidBg, screen, {0, 0});
   showBottomBar(false);
 }
 
-void TeamCtr::equmentStrengthen() {
+void EquipmentCtr::equmentStrengthen() {
   if (!cardEquipment) return;
   CardRequest message;
   message.set_cardid(cardEquipment->cardid());
-  askAboutEquipment(cmd::strengthenEquipment, message, &TeamCtr::strengthened);
+  askAboutEquipment(cmd::strengthenEquipment, message, &EquipmentCtr::strengthened);
 }
 
-void TeamCtr::strengthened(const CardResponse&) {
+void EquipmentCtr::strengthened(const CardResponse&) {
   cardEquipment->set_cardlevel(cardEquipment->cardlevel() + 1);
-  if (cardEquipment->state() != unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  equipmentChanged(*cardEquipment);
   if (equmentStrengthenLayer) equmentStrengthenLayer->reflushView();
 }
 
-void TeamCtr::closeEqumentStrengthenLayer(int) { equmentStrengthenLayer.close(); }
+void EquipmentCtr::closeEqumentStrengthenLayer(int) { equmentStrengthenLayer.close(); }
 
-void TeamCtr::equmentStrengthenDismiss() {
-  if (!forgingLayer) setTeamViewFromStrengh(true);
+void EquipmentCtr::equmentStrengthenDismiss() {
+  if (!forgingLayer) showScreenBehind(true);
 }
 
-void TeamCtr::equipToforgingClikCallback() {
+void EquipmentCtr::equipToforgingClikCallback() {
   if (!cardEquipment) return;
   gotoForgingWp(&*cardEquipment, true);
   if (forgingLayer) closeEqumentStrengthenLayer(0);
@@ -77,70 +79,72 @@ void TeamCtr::equipToforgingClikCallback() {
 
 // --- Forging and recasting
 
-void TeamCtr::gotoForgingWp(const CardEquipment* equipment, bool forStar) {
+void EquipmentCtr::gotoForgingWp(const CardEquipment* equipment, bool forStar) {
   if (!equipment || forgingLayer) return;
   cardEquipment = CardEquipment(*equipment);  // it may be this very one
   auto* screen = make<ForgingLayer>();
   if (!screen->init(&*cardEquipment, forStar)) return;
-  setTeamViewFromStrengh(false);
+  showScreenBehind(false);
   screen->setDelegate(this);
   forgingLayer = place(g_gameMidBg, screen, {0, 0});
   showBottomBar(false);
 }
 
-void TeamCtr::closeForgingLayer() { forgingLayer.close(); }
+void EquipmentCtr::closeForgingLayer() { forgingLayer.close(); }
 
-void TeamCtr::forgingLayerDismiss() { setTeamViewFromStrengh(true); }
+void EquipmentCtr::forgingLayerDismiss() { showScreenBehind(true); }
 
-void TeamCtr::forging(int luckItems) {
+void EquipmentCtr::forging(int luckItems) {
   if (!cardEquipment) return;
   CardRequest message;
   message.set_cardid(cardEquipment->cardid());
   message.set_itemamount(luckItems);
-  askAboutEquipment(cmd::forgeEquipment, message, &TeamCtr::forged);
+  askAboutEquipment(cmd::forgeEquipment, message, &EquipmentCtr::forged);
 }
 
-void TeamCtr::forged(const CardResponse& reply) {
+void EquipmentCtr::forged(const CardResponse& reply) {
   if (forgingLayer) forgingLayer->addBag();
   const bool success = reply.issuccessforupstar() != 0;
-  if (success) cardEquipment->set_curstar(cardEquipment->curstar() + 1);
-  if (success || cardEquipment->state() != unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
   if (reply.has_equipment()) cardEquipment->set_cardsucrate(reply.equipment().cardsucrate());
+  if (success) {
+    cardEquipment->set_curstar(cardEquipment->curstar() + 1);
+    takeAttributes(&*cardEquipment, reply.equipment());
+  }
+  equipmentChanged(*cardEquipment);
   if (forgingLayer) forgingLayer->forgingResult(success);
 }
 
 // Replies about its attributes differ in what an empty list means, and in what the screen makes of them.
 template <EmptyLists empty, void (ForgingLayer::*done)()>
-void TeamCtr::attributesChanged(const CardResponse& reply) {
+void EquipmentCtr::attributesChanged(const CardResponse& reply) {
   if (!reply.has_equipment()) return;
-  TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
-  if (reply.equipment().has_openneedgold()) cardEquipment->set_openneedgold(reply.equipment().openneedgold());
   takeAttributes(&*cardEquipment, reply.equipment(), empty);
+  equipmentChanged(*cardEquipment);
   if (forgingLayer) (forgingLayer.get()->*done)();
 }
 
-void TeamCtr::forgingActiationRequest() {
+void EquipmentCtr::forgingActiationRequest() {
   if (cardEquipment)
     askAboutEquipment(cmd::activateAttribute, requestFor(*cardEquipment),
-                      &TeamCtr::attributesChanged<EmptyLists::keep, &ForgingLayer::activationResult>);
+                      &EquipmentCtr::attributesChanged<EmptyLists::keep, &ForgingLayer::activationResult>);
 }
 
-void TeamCtr::forgingRecatingRequest(const std::string& lockedLines) {
+void EquipmentCtr::forgingRecatingRequest(const std::string& lockedLines) {
   if (!cardEquipment) return;
   CardRequest message = requestFor(*cardEquipment);
   message.set_indexno(lockedLines);
   askAboutEquipment(cmd::recastAttributes, message,
-                    &TeamCtr::attributesChanged<EmptyLists::keep, &ForgingLayer::recatingResult>);
+                    &EquipmentCtr::attributesChanged<EmptyLists::keep, &ForgingLayer::recatingResult>);
 }
 
-void TeamCtr::forgingSaveRecatRequest() {
+void EquipmentCtr::forgingSaveRecatRequest() {
   if (cardEquipment)
     askAboutEquipment(cmd::keepRecast, requestFor(*cardEquipment),
-                      &TeamCtr::attributesChanged<EmptyLists::take, &ForgingLayer::saveRecatResult>);
+                      &EquipmentCtr::attributesChanged<EmptyLists::take, &ForgingLayer::saveRecatResult>);
 }
 
-void TeamCtr::forgingCancelRecatRequest() {
+void EquipmentCtr::forgingCancelRecatRequest() {
   if (cardEquipment)
     askAboutEquipment(cmd::discardRecast, requestFor(*cardEquipment),
-                      &TeamCtr::attributesChanged<EmptyLists::take, &ForgingLayer::cancelRecatResult>);
+                      &EquipmentCtr::attributesChanged<EmptyLists::take, &ForgingLayer::cancelRecatResult>);
 }

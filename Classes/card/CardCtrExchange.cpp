@@ -1,0 +1,110 @@
+// The exchange of equipment: the player chooses a source and a target, sees what becomes of them, and pays.
+#include "card/CardCtr.h"
+#include "card/CardListContainer.h"
+#include "card/CardListLogic.h"
+#include "card/CardLogic.h"
+#include "data/CCDataCenter.h"
+#include "data/PlayerLogic.h"
+#include "net/Request.h"
+#include "strengthen/EquipmentExchangStarLayer.h"
+#include "team/TeamCtr.h"
+#include "team/TeamLogic.h"
+#include "team/WpCardView.h"
+#include "ui/CommonTipBox.h"
+
+static constexpr int unused = 1;  // state of a card that is in no team
+enum { sourceSlot, targetSlot };
+
+static CardLogic* logic() { return CardLogic::getInstance(); }
+static CardListLogic* list() { return CardListLogic::getInstance(); }
+
+void CardCtr::EnterEquipmengExchangeRequest() {
+  request(cmd::exchangePrice, {}, this, [this](const CardResponse& reply) {
+    logic()->setEquipCostType(reply.euipmentinheritcosttype());
+    logic()->setEquipCostValue(reply.euipmentinheritcostvalue());
+    removeCurrentScreen();
+    auto* screen = make<EquipmentExchangStarLayer>();
+    if (!screen->init()) return;
+    screen->setDelegate(this);
+    equipmentExchangeStarLayer = place(g_gameMidBg, screen, {0, 0});
+    showBottomBar(false);
+  });
+}
+
+void CardCtr::exitEquipmentExchangClikCallback() { CCDataCenter::getInstance()->goToMainLayer(); }
+
+void CardCtr::EquipmentExchangStarLayerDismiss() {
+  equipmentExchangeStarLayer = nullptr;
+  logic()->resetExchange();
+}
+
+// --- Choosing
+
+void CardCtr::srcEquipmentSelectedClikCallback() { requestExchangeList(sourceSlot); }
+
+void CardCtr::dstEquipmentSelectedClikCallback() {
+  if (logic()->EquipmentSrc)
+    requestExchangeList(targetSlot);
+  else
+    CommonTipBox::showCommonTipBox("您需要先放入传承位装备。");
+}
+
+void CardCtr::requestExchangeList(int slot) {
+  constexpr int exchangeEntry = 11, equipment = 2;
+  logic()->setEquipmentExchangeId(slot);
+  beginList(exchange, CardListLogic::single, exchangeEntry, equipment);
+  list()->cardListRequest();
+}
+
+void CardCtr::showPicker() {
+  if (cardListContainer) return cardListContainer->refreshCardList();
+  auto* picker = make<CardListContainer>();
+  picker->setShowForging(true);
+  picker->initUi();
+  picker->setDelegate(this);
+  cardListContainer = place(g_gameMidBg, picker, {0, 0});
+}
+
+void CardCtr::confirmCardList() {
+  if (const CardEquipment* chosen = list()->getRadioEquipment()) {
+    (logic()->getEquipmentExchangeId() == sourceSlot ? logic()->EquipmentSrc : logic()->EquipmentDst) = *chosen;
+    logic()->genEquipmentExchangePreview();
+    if (equipmentExchangeStarLayer) equipmentExchangeStarLayer->updateEquipmentInfo();
+  }
+  closeCardList();
+}
+
+void CardCtr::closeCardList() {
+  cardListContainer.close();
+  list()->clearGeneralList();
+  list()->clearEquipmentList();
+}
+
+void CardCtr::srcEquipmentPreviewClikCallback() { showPreview(logic()->EquipmentSrcPreview); }
+void CardCtr::dstEquipmentPreviewClikCallback() { showPreview(logic()->EquipmentDstPreview); }
+
+void CardCtr::showPreview(const std::optional<CardEquipment>& equipment) {
+  auto* page = WpCardView::create();
+  if (!equipment || !page->initData(&*equipment)) return;
+  page->setTeamFlag(WpCardView::viewing);
+  openPage(page, this, &wpCardView);
+}
+
+// --- The exchange
+
+void CardCtr::exchangeClikCallback() {
+  if (!logic()->EquipmentSrc || !logic()->EquipmentDst) {
+    CommonTipBox::showCommonTipBox("您需要同时放入传承位装备和目标位装备。");
+    return;
+  }
+  CardRequest message;
+  message.set_equipmentid(logic()->EquipmentSrc->cardid());
+  message.set_cardid(logic()->EquipmentDst->cardid());
+  const bool isInTeam = logic()->EquipmentSrc->state() != unused || logic()->EquipmentDst->state() != unused;
+  request(cmd::exchangeEquipment, message, this, [this, isInTeam](const CardResponse& reply) {
+    if (isInTeam) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+    logic()->resetExchange();
+    if (equipmentExchangeStarLayer) equipmentExchangeStarLayer->playExchangeAnimation();
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  });
+}

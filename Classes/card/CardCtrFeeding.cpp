@@ -1,0 +1,172 @@
+// Feeding a general: with other generals, whom he consumes, or with props.
+#include "app/MusicManager.h"
+#include "card/CardCtr.h"
+#include "card/CardLayer.h"
+#include "card/CardListLogic.h"
+#include "card/CardLogic.h"
+#include "card/StrengthenAnimation.h"
+#include "guide/GuideQuests.h"
+#include "net/Request.h"
+#include "protos/Item.pb.h"
+#include "strengthen/StrengthenCtr.h"
+#include "strengthen/StrengthenNewLayer.h"
+#include "team/CardOrder.h"
+#include "team/TeamLogic.h"
+#include "ui/ActionVectorLayer.h"
+#include "ui/CommonTipBox.h"
+#include "ui/Layout.h"
+
+static constexpr int unused = 1;  // state of a card that is in no team
+
+static CardLogic* logic() { return CardLogic::getInstance(); }
+static CardListLogic* list() { return CardListLogic::getInstance(); }
+
+// --- The screen
+
+void CardCtr::consumeGeneralsRequestFromTeam(const CardGeneral& general) {
+  logic()->CurGeneral = CardGeneral(general);  // it may be this very one
+  list()->setCardStar(general.curstar());
+  consumeGeneralsRequest();
+}
+
+void CardCtr::consumeGeneralsRequest() {
+  constexpr int feedingEntry = 2, generals = 1;
+  if (!logic()->CurGeneral) return;
+  beginList(feeding, CardListLogic::multiple, feedingEntry, generals);
+  list()->cardListRequest(logic()->CurGeneral->cardid());
+}
+
+void CardCtr::showFeeding() {
+  if (strengthenNewLayer) {
+    strengthenNewLayer->updateView(true);
+  } else {
+    auto* screen = make<StrengthenNewLayer>();
+    if (!screen->init()) return returnToCaller();
+    showScreenBehind(false);
+    screen->setDelegate(this);
+    strengthenNewLayer = place(g_gameMidBg, screen, {0, 0});
+    showBottomBar(false);
+  }
+  if (guide::at(4, 1)) guide::event("AddListener(QIANGHUAJIANGLING:1)");
+  if (guide::at(10, 0)) guide::event("AddListener(QIANGHUA2:1)");
+}
+
+void CardCtr::closeStrengthenNewLayer() { strengthenNewLayer.close(); }
+
+void CardCtr::StrengthenNewLayerDismiss() {
+  strengthenNewLayer = nullptr;
+  list()->clearSelection();
+  logic()->resetFeeding();
+  logic()->setCardConsumeTabIndex(0);
+  logic()->CurGeneral.reset();
+  if (!std::exchange(isGoToRefineFromNSLayer, false)) returnToCaller();
+}
+
+void CardCtr::refineClikCallback() {
+  if (!logic()->CurGeneral) return;
+  const CardGeneral general = *logic()->CurGeneral;
+  isGoToRefineFromNSLayer = true;
+  closeStrengthenNewLayer();
+  showBottomBar(true);
+  StrengthenCtr::getInstance()->initStrengthenLogicGeneral(general);
+}
+
+// --- Choosing
+
+void CardCtr::snlTabButtonAction(int tab) {
+  logic()->setCardConsumeTabIndex(tab);
+  list()->clearSelection();
+  logic()->resetFeeding();
+  if (tab != 0) logic()->genExpCardList();
+  if (!strengthenNewLayer) return;
+  strengthenNewLayer->updateView(true);
+  strengthenNewLayer->selectedGeneralsHasChanged(false);
+}
+
+void CardCtr::multipleClikCallback() {
+  logic()->changeConsumeCardInfo(list()->getSelectedKeys());
+  if (guide::at(4, 2)) guide::event("AddListener(QIANGHUAJIANGLING:2)");
+  if (strengthenNewLayer) strengthenNewLayer->selectedGeneralsHasChanged(false);
+}
+
+void CardCtr::cardExpMultipleClikCallback() {
+  logic()->changeConsumePropInfo();
+  if (strengthenNewLayer) strengthenNewLayer->selectedGeneralsHasChanged(false);
+}
+
+// --- Feeding
+
+void CardCtr::strengthenClikCallback() {
+  constexpr int mostPlainStars = 3;
+  if (!logic()->CurGeneral) return;
+  if (logic()->getCardConsumeTabIndex() != 0) return expCardStrengthenRequest();
+  if (list()->selectedIdList.empty()) return;
+  if (list()->getHighestSelectedStar() <= mostPlainStars) return strengthenRequest();
+  ask("被强化将领中包含四星或四星以上将领，强化后将消失，请确认是否强化.", {this, &CardCtr::strengthenRequest});
+}
+
+void CardCtr::strengthenRequest() {
+  if (!logic()->CurGeneral) return;
+  CardRequest message;
+  message.set_cardid(logic()->CurGeneral->cardid());
+  message.set_consumecardids(CardOrder::join(list()->selectedIdList));
+  request(cmd::feedGeneral, message, this, &CardCtr::strengthenResponse);
+}
+
+void CardCtr::strengthenResponse(const CardResponse& reply) {
+  if (!logic()->CurGeneral) return;
+  const CardGeneral before = *logic()->CurGeneral;
+  const int eaten = static_cast<int>(list()->selectedIdList.size());
+  logic()->strengthenSuccess(reply.cardlv(), reply.cardexp());
+  showGrowth(before, eaten);
+  list()->clearSelection();
+  consumeGeneralsRequest();
+  if (guide::at(10, 1)) guide::event("AddListener(QIANGHUA2:2)");
+  if (!guide::at(4, 3)) return;
+  guide::event("AddListener(QIANGHUAJIANGLING:3)");
+  for (const char* nextLesson : {"ISSHOWFINGER", "ISRECORDUSERACTION1"}) settings::setBool(nextLesson, true);
+  settings::flush();
+}
+
+void CardCtr::expCardStrengthenRequest() {
+  if (logic()->getExtSelectedCardIds().empty()) {
+    CommonTipBox::showCommonTipBox("请选择特训卡。");
+    return;
+  }
+  ItemRequest message;
+  message.set_ugid(logic()->CurGeneral->cardid());
+  message.set_itemidlist(logic()->getExtSelectedCardIds());
+  request(cmd::feedItems, message, this, &CardCtr::expCardStrengthenResponse);
+}
+
+void CardCtr::expCardStrengthenResponse(const ItemResponse& reply) {
+  if (!logic()->CurGeneral || !reply.has_general()) return;
+  const CardGeneral before = *logic()->CurGeneral;
+  const int used = static_cast<int>(logic()->selectedExpCards.size());
+  logic()->expCardsStrengthenSuccess(reply.general().cardlevel(), reply.general().cardexp());
+  logic()->genExpCardList();
+  showGrowth(before, used);
+  if (strengthenNewLayer) strengthenNewLayer->updateView(true);
+}
+
+void CardCtr::usePropExpResponse(const CardGeneral& general) {
+  if (!logic()->CurGeneral || !strengthenNewLayer) return;
+  const CardGeneral before = *logic()->CurGeneral;
+  logic()->strengthenLevelUp(general.cardlevel(), general.cardexp());
+  showGrowth(before, 0);
+}
+
+// What he has eaten flies to him; when the first of it arrives, his experience grows.
+void CardCtr::showGrowth(const CardGeneral& before, int eaten) {
+  const CardGeneral now = *logic()->CurGeneral;
+  if (now.state() != unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  MusicManager::getInstance()->play(soundGeneralUp, 1);
+  if (!strengthenNewLayer) return;
+  strengthenNewLayer->selectedGeneralsHasChanged(true);
+  if (eaten == 0) return;
+  strengthenAnimView.close();
+  const Callback<> arrived{this, [this, before, now] {
+                             if (strengthenNewLayer) strengthenNewLayer->strengthenSuccessExpLineAnim(before, now);
+                           }};
+  strengthenAnimView = playStrengthenAnimation(strengthenNewLayer, eaten, arrived);
+}

@@ -1,0 +1,122 @@
+// Selling cards, one or several at once. Who sells something precious is asked first.
+#include "card/CardBatchSellLayer.h"
+#include "card/CardCtr.h"
+#include "card/CardLayer.h"
+#include "card/CardListLogic.h"
+#include "card/CardLogic.h"
+#include "card/CardSale.h"
+#include "data/CCDataCenter.h"
+#include "data/PlayerLogic.h"
+#include "net/Request.h"
+#include "protos/Activity.pb.h"
+#include "shop/ShopLogic.h"
+#include "team/CardOrder.h"
+#include "ui/CommonTipBox.h"
+#include "ui/Layout.h"
+
+namespace {
+
+enum { generalsTab, equipmentTab, treasuresTab };
+constexpr int unused = 1, worn = 2;  // states of a card
+constexpr int mostPlainStars = 3;
+constexpr const char* aboutGenerals =
+    "出售将领中包含4星以上将领，4星以上将领出售只能获得银币，【卸甲归田】可获得其他收益。您确定要出售吗？";
+
+CardLogic* logic() { return CardLogic::getInstance(); }
+CardListLogic* list() { return CardListLogic::getInstance(); }
+
+}  // namespace
+
+void CardCtr::sell(const std::vector<int>& cardIds, int value) {
+  const int tab = logic()->getCardTabIndex();
+  CardRequest message;
+  message.set_consumecardids(CardOrder::join(cardIds));
+  request(tab == generalsTab ? cmd::sellGenerals : cmd::sellEquipment, message, this, [=, this](const CardResponse&) {
+    const CardSale& sale = saleOf(tab);
+    Player* player = Player::getInstance();
+    player->addCardCount(-static_cast<int>(cardIds.size()));
+    (player->*sale.pay)(value);
+    logic()->withTab(tab, [&](auto& cards) {
+      for (const int id : cardIds) cards.remove(id);
+    });
+    if (cardLayer) cardLayer->updateView(true);
+    if (cardBatchSellLayer) batchSellClikCallback();
+    CommonTipBox::showCommonTipBox(sale.gained + std::to_string(value));
+  });
+}
+
+// --- One card
+
+void CardCtr::sellClikCallback() {
+  const auto refuse = [](const char* reason) { CommonTipBox::showCommonTipBox(reason); };
+  const int tab = logic()->getCardTabIndex();
+  const auto sellOrAsk = [&](const auto& card, const char* question) {
+    const Callback<> sale{this, [this, id = card.cardid(), value = priceOf(card, tab)] { sell({id}, value); }};
+    if (question && card.curstar() > mostPlainStars)
+      ask(question, sale);
+    else
+      sale();
+  };
+  if (const CardEquipment* card = currentEquipment()) {
+    if (card->state() == worn) return refuse(tab == equipmentTab ? "已上阵装备不能回收。" : "已上阵宝物不能转化。");
+    sellOrAsk(*card, tab == equipmentTab ? "你确定要回收这件装备吗?" : nullptr);
+  } else if (const CardGeneral* card = currentGeneral()) {
+    if (card->state() != unused)
+      return refuse(card->curstar() > mostPlainStars ? "已上阵武将不能卸甲归田。" : "已上阵武将不能卖出。");
+    sellOrAsk(*card, aboutGenerals);
+  }
+}
+
+// --- Several
+
+void CardCtr::batchSellClikCallback() {
+  constexpr int sellingEntry = 7;
+  list()->clearSelection();
+  beginList(batchSale, CardListLogic::multiple, sellingEntry, CardLogic::classOfTab(logic()->getCardTabIndex()));
+  list()->cardListRequest();
+}
+
+void CardCtr::showBatchSale() {
+  if (cardBatchSellLayer) return cardBatchSellLayer->updateView();
+  if (!cardLayer) return;  // the player has gone elsewhere meanwhile
+  showScreenBehind(false);
+  cardBatchSellLayer = place(g_gameMidBg, make<CardBatchSellLayer>(logic()->getCardTabIndex()), {0, 0});
+  cardBatchSellLayer->setDelegate(this);
+}
+
+void CardCtr::sellSelectedClikCallback() {
+  const std::vector<int> chosen = list()->selectedIdList;
+  const int tab = logic()->getCardTabIndex();
+  logic()->changeBatchSellCardInfo(list()->getSelectedKeys(), tab);
+  const int value = logic()->getBatchSellValue();
+  if (chosen.empty())
+    CommonTipBox::showCommonTipBox("请选择出售物品。");
+  else if (tab == treasuresTab || list()->getHighestSelectedStar() <= mostPlainStars)
+    sell(chosen, value);
+  else
+    ask(tab == generalsTab ? aboutGenerals : "出售装备中包含4星以上装备，您确定要出售吗？",
+        {this, [=, this] { sell(chosen, value); }});
+}
+
+void CardCtr::exitBachSellClikCallback() { cardBatchSellLayer.close(); }
+
+void CardCtr::cardBatchSellLayerDismiss() {
+  cardBatchSellLayer = nullptr;
+  list()->clearSelection();
+  if (cardLayer) returnToCaller();
+}
+
+// --- Retiring
+
+void CardCtr::xjgtSure(int cardId) {
+  ActivityRequest message;
+  message.set_ugid(cardId);
+  request(cmd::retireGeneral, message, this, [this, cardId](const ActivityResponse& reply) {
+    Player::getInstance()->addCardCount(-1);
+    ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardlist(), true);
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    logic()->generals.remove(cardId);
+    if (cardLayer) cardLayer->updateView(true);
+    CCDataCenter::getInstance()->showAward(reply.awardlist(), "卸甲所得");
+  });
+}

@@ -1,0 +1,19 @@
+// What the collection and its batch sale have in common: above the player's cards stand his money and the room in his
+// barracks, which he can extend.
+#pragma once
+
+#include "app/SceneGlobals.h"
+
+class CardScreen : public Layer {
+ public:
+  void onEnter() override;
+  void onExit() override;
+
+ protected:
+  CardScreen();
+  Node* ground;
+
+ private:
+  void kuoRongClikCallback();
+  void helpClikCallback();
+};

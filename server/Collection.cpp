@@ -1,0 +1,85 @@
+// Selling cards, the compendium, more room in the barracks, the price of an exchange.
+#include <algorithm>
+
+#include "protos/Item.pb.h"
+#include "server/Cards.h"
+#include "server/Tables.h"
+
+namespace server {
+namespace {
+
+constexpr int levelTable = 30, itemTable = 40, barracksPlan = 1010;
+enum { cardPrice = 6, refinePrice = 9, knowledgePrice = 11 };  // columns of levelTable
+constexpr int treasure = 5;
+
+template <class Card>
+int priceOf(const Card& card, int column) {
+  for (const auto& [id, row] : rowsOf(levelTable))
+    if (number(row, 2) == card.cardlevel() && number(row, 3) == card.curstar()) return number(row, column);
+  return 0;
+}
+
+// Takes them out of the list, or none of them. `pay` gets each.
+template <class Card, class Pay>
+void sell(PlayerValue& value, std::vector<Card>& cards, const std::string& ids, Pay pay) {
+  const auto isSold = [&](const Card& card) {
+    return ("|" + ids + "|").find("|" + std::to_string(card.cardid()) + "|") != std::string::npos;
+  };
+  const auto wanted = std::ranges::count(ids, '|') + 1;
+  if (std::ranges::count_if(cards, isSold) != wanted) throw Refusal{"没有这张卡牌", 3};
+  for (const Card& card : cards)
+    if (isSold(card) && card.state() != unused) throw Refusal{"已上阵，不能出售", 3};
+  for (const Card& card : cards)
+    if (isSold(card)) pay(card);
+  std::erase_if(cards, isSold);
+  value.set_allcardcount(value.allcardcount() - static_cast<int>(wanted));
+}
+
+const Answer generals(cmd::sellGenerals, [](Player& player, const CardRequest& asked, CardResponse&) {
+  auto& [value, generals, equipments, teams, bag] = belongingsOf(player);
+  sell(value, generals, asked.consumecardids(),
+       [&](const CardGeneral& card) { value.set_coin(value.coin() + priceOf(card, cardPrice)); });
+});
+
+const Answer equipment(cmd::sellEquipment, [](Player& player, const CardRequest& asked, CardResponse&) {
+  auto& [value, generals, equipments, teams, bag] = belongingsOf(player);
+  sell(value, equipments, asked.consumecardids(), [&](const CardEquipment& card) {
+    if (card.cardclass() == treasure)
+      value.set_knowledgevalue(value.knowledgevalue() + priceOf(card, knowledgePrice));
+    else
+      value.set_refinevalue(value.refinevalue() + priceOf(card, refinePrice));
+  });
+});
+
+// What he has now, for simplicity.
+template <class Cards>
+std::string typesOf(const Cards& cards) {
+  std::string types;
+  for (const auto& card : cards) types += (types.empty() ? "" : "|") + std::to_string(card.cardtypeid());
+  return types;
+}
+
+const Answer compendium(cmd::compendium, [](Player& player, const CardRequest&, CardResponse& answer) {
+  const Belongings& belongings = belongingsOf(player);
+  answer.set_generalhandbook(typesOf(belongings.generals));
+  answer.set_equipmenthandbook(typesOf(belongings.equipments));
+  answer.set_getcardnum(belongings.value.allcardcount());
+});
+
+const Answer barracks(cmd::extendBarracks, [](Player& player, const ItemRequest& asked, UserResponse&) {
+  PlayerValue& value = belongingsOf(player).value;
+  const auto& plan = rowsOf(itemTable).at(barracksPlan);
+  const int price = number(plan, 9);
+  if (asked.itemid() != barracksPlan) throw Refusal{"不能购买", 3};
+  if (value.gold() < price) throw Refusal{"元宝不足", 3};
+  value.set_gold(value.gold() - price);
+  value.set_extpackagecount(value.extpackagecount() + number(plan, 4));
+});
+
+const Answer exchange(cmd::exchangePrice, [](Player&, const CardRequest&, CardResponse& answer) {
+  answer.set_euipmentinheritcosttype(9);  // gold
+  answer.set_euipmentinheritcostvalue(100);
+});
+
+}  // namespace
+}  // namespace server
