@@ -4,12 +4,14 @@
 //   give refine 5000 / silver / gold / knowledge    or money
 #include "server/Belongings.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/Clock.h"
 #include "server/Cards.h"
 #include "server/Notices.h"
 #include "server/Rewards.h"
+#include "server/Shop.h"
 #include "server/Team.h"
 
 namespace server {
@@ -100,6 +102,7 @@ const Answer loadData(cmd::loadData, [](Player& player, const LoadDataRequest&, 
   answer.set_invitebaseurl("");
   answer.set_getnoticeinterval(300);
   addNoticeBoard(answer);
+  addRecruiting(player, answer);
 });
 
 }  // namespace
@@ -118,6 +121,14 @@ Belongings& belongingsOf(Player& player) {
   }
   addGifts(belongings);
   return belongings;
+}
+
+bool takeProp(Belongings& belongings, int id, int amount) {
+  const auto item = std::ranges::find(belongings.bag, id, &Item::icid);
+  if (item == belongings.bag.end() || item->amount() < amount) return false;
+  item->set_amount(item->amount() - amount);
+  if (item->amount() == 0) belongings.bag.erase(item);
+  return true;
 }
 
 }  // namespace server

@@ -71,3 +71,22 @@ struct ProtocalShopInfoView {
   virtual void closeShopInfoView() {}    // the player closes it
   virtual void shopInfoViewDismiss() {}  // it is gone, in whatever way
 };
+
+struct ProtocalShopView {
+  virtual ~ProtocalShopView() = default;
+  virtual void gotoShowShop(int tab) {}  // a ShopTab
+  virtual void gotoShopInfo(int tab, int index) {}
+  virtual void gotoBuyShop(int tab, int index) {}
+  virtual void gotoChargeView() {}
+  virtual void gotoVipView() {}
+};
+
+struct ProtocalBagView {
+  virtual ~ProtocalBagView() = default;
+  virtual void gotoUseShop(int index) {}
+};
+
+struct ProtocalZXView {
+  virtual ~ProtocalZXView() = default;
+  virtual void gotoZx(int kind) {}  // 0 to 3
+};

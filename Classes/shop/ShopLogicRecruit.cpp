@@ -28,19 +28,20 @@ void ShopLogic::setZxDataFormLoadData(const LoadDataResponse& load) {
   setRecruiting(load, GlobalTime::getInstance()->getNowTime());
 }
 
-void ShopLogic::requestZxListIfNeed() {
+bool ShopLogic::requestZxListIfNeed() {
   const int64_t now = GlobalTime::getInstance()->getNowTime();
-  if (GlobalTime::isSameHour(now, LastZxListTime)) return;
+  if (GlobalTime::isSameHour(now, LastZxListTime)) return false;
   request(cmd::recruitList, {}, this, [this, now](const ShopResponse& reply) {
     setRecruiting(reply, now);
     if (delegate) delegate->eggListUpdate();
   });
+  return true;
 }
 
-void ShopLogic::requestZx(int kind) {
+void ShopLogic::requestZx(int kind, int letters) {
   ShopRequest message;
   message.set_type(kind + 1);
-  request(cmd::recruit, message, this, [this, letters = ZxCornType == 3 ? ZxCornValue : 0](const ShopResponse& reply) {
+  request(cmd::recruit, message, this, [this, letters](const ShopResponse& reply) {
     if (letters > 0) addToBag(ReadShopConfig::getInstance()->getJXL_PROP_ID(), -letters);
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     ZxData = reply;

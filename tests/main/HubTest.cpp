@@ -1,6 +1,5 @@
 // The data hub: the ways between the screens, awards, payments, the barracks and the chat strip.
 #include "Hub.h"
-
 #include "message/ChatLogic.h"
 #include "net/NetServerNotice.h"
 #include "protos/Card.pb.h"
@@ -73,8 +72,8 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "", "", "",         "FindCtr",    "PatternCtr", "WarCtr",
-                                  "FindCtr", "", "", "MatchCtr", "gotoZxView", "FindCtr",    ""};
+  constexpr const char* ways[] = {"",        "", "", "",         "FindCtr", "PatternCtr", "WarCtr",
+                                  "FindCtr", "", "", "MatchCtr", "",        "FindCtr",    ""};
   asked();
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
     if (feature == 9) continue;  // asks the server
@@ -86,9 +85,14 @@ TEST_F(HubTest, FeaturesByNumber) {
     if (feature == 8) {
       EXPECT_TRUE(find("达到14级解锁,目前12级"));
     }
+    if (feature == 11) {
+      EXPECT_TRUE(find("Shop/NZX_bg_01.png"));
+    }
     const std::string said = asked();
-    if (*ways[feature]) EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
-    else EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
+    if (*ways[feature])
+      EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
+    else
+      EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
   }
   hub()->gotoById(-1);
 }
@@ -225,7 +229,7 @@ TEST_F(HubTest, ASecondCalendarReplacesTheFirst) {
   hub()->signInfoResponse(calendar({{2024, 3}}));
   step();
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 2);  // it and the city
-  hub()->getSignRewardResponse(UserResponse());  // reaches the one that is open
+  hub()->getSignRewardResponse(UserResponse());   // reaches the one that is open
   step();
 }
 
@@ -247,13 +251,13 @@ TEST_F(HubTest, APaymentIsShownStepByStep) {
   charge(second);
   pass(0.2f);
   EXPECT_EQ(player()->getGoldCount(), 6100);
-  EXPECT_EQ(recentLog().find("TipVipView"), std::string::npos);
+  EXPECT_FALSE(find("恭喜您升到VIP4"));
   pass(0.2f);
-  EXPECT_THAT(recentLog(), HasSubstr("TipVipView"));
+  EXPECT_TRUE(find("恭喜您升到VIP4"));
   EXPECT_TRUE(find("再次充值"));
   EXPECT_FALSE(find("充值成功"));
   pass(1);
-  EXPECT_THAT(recentLog(), HasSubstr("TipFirstGiftView"));
+  EXPECT_TRUE(find("恭喜您获得首充大礼"));
   pass(0.3f);
   EXPECT_TRUE(find("充值成功"));
 }
@@ -267,7 +271,7 @@ TEST_F(HubTest, RoomForCards) {
   };
   // An extension costs 50 gold and there may be 20 more places.
   for (const auto& [gold, extended, outcome] :
-       {Case{50, 5, ""}, {49, 5, "尚未开放"}, {500, 20, "军营已经扩充到当前等级的最大值"}}) {
+       {Case{50, 5, ""}, {49, 5, "您的元宝不够了"}, {500, 20, "军营已经扩充到当前等级的最大值"}}) {
     SCOPED_TRACE(gold);
     load.mutable_playervalue()->set_gold(gold);
     load.mutable_playervalue()->set_extpackagecount(extended);
@@ -350,7 +354,8 @@ TEST_F(HubTest, LongAndDamagedChatLinesAreCutBetweenCharacters) {
   enter();
   std::string longLine;
   for (int i = 0; i < 100; ++i) longLine += "汉";
-  for (const std::string& text : {longLine, std::string(300, 'i'), "😀" + longLine, std::string("汉\xE6"), std::string("\xE6\xB1")}) {
+  for (const std::string& text :
+       {longLine, std::string(300, 'i'), "😀" + longLine, std::string("汉\xE6"), std::string("\xE6\xB1")}) {
     hub()->initTipChatMsgView(text);
     pass(0.6f);
     const Node* label = find("......");
