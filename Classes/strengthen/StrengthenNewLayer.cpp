@@ -148,6 +148,7 @@ void StrengthenNewLayer::selectedGeneralsHasChanged(bool) {
 void StrengthenNewLayer::showRefining() {
   choice->removeFromParent();
   choice = nullptr;
+  arrows.clear();
   place(getGround(), makePicture("Card/QHS_ui_ban_03.png"), {240, 73}, foot);
   place(getGround(), makePicture("Card/JY_UI_TXT_13.png"), {240, 230});
   auto* button = Buttons::create("SH_UI_27.png", "SH_UI_27a.png",
