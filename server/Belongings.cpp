@@ -4,11 +4,14 @@
 //   give refine 5000 / silver / gold / knowledge    or money
 #include "server/Belongings.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "engine/Clock.h"
 #include "server/Cards.h"
 #include "server/Notices.h"
+#include "server/Rewards.h"
+#include "server/Shop.h"
 #include "server/Team.h"
 
 namespace server {
@@ -70,16 +73,12 @@ PlayerValue veteran() {
   value.set_selectgeneral(1);
   value.set_nickname("刘玄德");
   value.set_image("f1001.png");
-  value.set_level(veteranLevel);
-  value.set_expmaxprelevel(2255);
-  value.set_exp(2400);
-  value.set_expmax(2640);
+  setLevel(value, veteranLevel);
+  value.set_exp(value.exp() + 145);
   value.set_coin(128600);
   value.set_gold(880);
   value.set_energy(86);
-  value.set_energymax(112);
   value.set_courage(14);
-  value.set_couragemax(22);
   const auto now = static_cast<int64_t>(engine::clock::wallTime());
   value.set_nextenergytime(now);
   value.set_nextcouragetime(now);
@@ -103,6 +102,7 @@ const Answer loadData(cmd::loadData, [](Player& player, const LoadDataRequest&, 
   answer.set_invitebaseurl("");
   answer.set_getnoticeinterval(300);
   addNoticeBoard(answer);
+  addRecruiting(player, answer);
 });
 
 }  // namespace
@@ -113,6 +113,9 @@ Belongings& belongingsOf(Player& player) {
   belongings.value = player.isNew ? beginner() : veteran();
   if (player.isNew) return belongings;
   addCards(belongings);
+  const int extensions = belongings.value.allcardcount();  // he has built for them, and can go on
+  belongings.value.set_extpackagecount(extensions);
+  belongings.value.set_extpackagelimit(extensions + belongings.value.extpackagelimit());
   addTeams(belongings);
   for (const auto& [id, amount] : provisions) {
     Item& item = belongings.bag.emplace_back();
@@ -121,6 +124,14 @@ Belongings& belongingsOf(Player& player) {
   }
   addGifts(belongings);
   return belongings;
+}
+
+bool takeProp(Belongings& belongings, int id, int amount) {
+  const auto item = std::ranges::find(belongings.bag, id, &Item::icid);
+  if (item == belongings.bag.end() || item->amount() < amount) return false;
+  item->set_amount(item->amount() - amount);
+  if (item->amount() == 0) belongings.bag.erase(item);
+  return true;
 }
 
 }  // namespace server

@@ -16,4 +16,6 @@ struct Belongings {
 };
 Belongings& belongingsOf(Player& player);  // with what everybody starts with
 
+bool takeProp(Belongings& belongings, int id, int amount);  // false: the bag doesn't hold so many
+
 }  // namespace server

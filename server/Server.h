@@ -82,6 +82,7 @@ class Server : public Parts {
   //   http …                      see HttpHost
   bool command(const std::string& text);
 
+  std::list<Player>& players() { return players_; }                     // for words, which run under the lock
   void push(int command, const google::protobuf::MessageLite& notice);  // to all players
   void closeConnections() { port_.closeAll(); }
   void setOpen(bool open) { port_.setOpen(open); }

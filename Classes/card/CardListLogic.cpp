@@ -182,6 +182,17 @@ CardEquipment* CardListLogic::getEquipmentById(int cardId) {
   return card == equipments.end() ? nullptr : &*card;
 }
 
+void CardListLogic::setGrowth(int cardId, int level, int exp) {
+  const auto grow = [=](auto& cards) {
+    for (auto& card : cards) {
+      if (card.cardid() != cardId) continue;
+      card.set_cardlevel(level);
+      card.set_cardexp(exp);
+    }
+  };
+  isOfGenerals() ? grow(generals) : grow(equipments);
+}
+
 void CardListLogic::clearGeneralList() {
   generals.clear();
   excluded.clear();

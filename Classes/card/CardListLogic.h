@@ -62,6 +62,7 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
   int getCardCount() const { return static_cast<int>(isOfGenerals() ? generals.size() : equipments.size()); }
   const CardGeneral* getGeneralById(int cardId) const;
   CardEquipment* getEquipmentById(int cardId);
+  void setGrowth(int cardId, int level, int exp);  // a prop has been used on it
   void clearGeneralList();
   void clearEquipmentList();
   void addExpectIdList(const std::vector<int>& cardIds) { excluded = cardIds; }  // generals to leave out

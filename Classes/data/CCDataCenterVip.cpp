@@ -5,6 +5,7 @@
 #include "message/MessageCtr.h"
 #include "net/Request.h"
 #include "protos/ProtocolPacket.pb.h"
+#include "shop/FirstChargeView.h"
 #include "shop/ShopCtr.h"
 #include "shop/VipViews.h"
 #include "ui/CommonTipBox.h"
@@ -68,7 +69,7 @@ void CCDataCenter::gotoPayView() {
   gotoRequsetCharge();
 }
 
-void CCDataCenter::gotoRequsetCharge() { ShopCtr::getInstance()->gotoChargeRmb(0); }
+void CCDataCenter::gotoRequsetCharge() { ShopCtr::getInstance()->gotoChargeRmb(); }
 
 // ---- A payment has arrived: his new numbers, then one box after the other
 

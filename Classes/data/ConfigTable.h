@@ -134,6 +134,7 @@ class ConfigTable {
   }
 
   int size() const { return static_cast<int>(rows.size()); }
+  int keyCount() const { return static_cast<int>(byKey.size()); }  // less when rows share a key
   auto begin() { return rows.begin(); }
   auto end() { return rows.end(); }
   Row* at(int index) { return index >= 0 && index < size() ? &rows[index] : nullptr; }

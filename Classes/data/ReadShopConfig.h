@@ -8,15 +8,15 @@
 class ItemConfig : public ConfigRow<ItemConfig, 40> {
   COLUMN(1, int, Id)
   COLUMN(2, std::string, Name)
-  COLUMN(3, std::string, Type)     // its kind, "ENERGY" for example, decides what using it does
-  COLUMN(4, int, AffectValue)      // what one of them adds
+  COLUMN(3, std::string, Type)  // its kind, "ENERGY" for example, decides what using it does
+  COLUMN(4, int, AffectValue)   // what one of them adds
   COLUMN(5, std::string, Info)
   COLUMN(6, std::string, BodyImg)  // pictures lie in "props"
   COLUMN(7, std::string, HeadImg)
   COLUMN(8, int, PriceKind)  // a RewardType; getCoinType() is the coin
   COLUMN(9, int, CoinValue)
-  COLUMN(10, int, NeedInit)
-  COLUMN(12, int, CanUse)  // 1: from the bag
+  COLUMN(10, int, NeedInit)  // not 0: has a button in the bag
+  COLUMN(12, int, CanUse)    // 1: can be used there
 
   int getCoinType() const { return convertCommonTypeToCoinType(PriceKind); }
   int key() const { return Id; }

@@ -54,6 +54,13 @@ struct GIFTS_ITEM_INFO {
   int star = 0;
 };
 
+// The reward that the reveal panel shows. Currencies have no id.
+struct TASK_RESULT_SHOW_INFO {
+  int id = 0, type = 0, level = 0, count = 0;
+  int star = 0;   // 0: the card's own
+  int stage = 0;  // of a general
+};
+
 // One offer of a shop, for the item's detail dialog.
 struct SHOP_BASE_INFO {
   int id = 0, type = 0, isHot = 0, isNew = 0;

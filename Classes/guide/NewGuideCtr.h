@@ -7,4 +7,5 @@
 class NewGuideCtr : public engine::Object, public Singleton<NewGuideCtr> {
  public:
   void initNewGuideLayer(int mode);
+  void initNewGuideOpenFunLayer(int kind, int level);  // tells what has opened; kind 1: at the player's new level
 };

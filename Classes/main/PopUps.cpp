@@ -8,19 +8,25 @@ void addBackdrop(Layer* popUp, int alpha) {
   place(popUp, make<ColorLayer>(black, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
 }
 
-void hideNotices(Layer* popUp) {
-  struct Silence : Node {
-    void onEnter() override {
-      Node::onEnter();
-      setNoticeBarState(this, false);
-    }
-    void onExit() override {
-      Node::onExit();
-      resetNoticeBarState(this);
-    }
-  };
-  popUp->addChild(make<Silence>());
-}
+// Holds the notice bar's state as long as it is on the stage.
+class Notices : public Node {
+ public:
+  explicit Notices(bool visible) : visible_(visible) {}
+  void onEnter() override {
+    Node::onEnter();
+    setNoticeBarState(this, visible_);
+  }
+  void onExit() override {
+    Node::onExit();
+    resetNoticeBarState(this);
+  }
+
+ private:
+  const bool visible_;
+};
+
+void hideNotices(Layer* popUp) { popUp->addChild(make<Notices>(false)); }
+void showNotices(Layer* screen) { screen->addChild(make<Notices>(true)); }
 
 Sprite* makeRewardPicture(const std::string& rewards) {
   GIFTS_ITEM_INFO item;

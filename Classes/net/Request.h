@@ -32,27 +32,42 @@ class RequestPacket : public NetBase {
  public:
   engine::Callback<const Response&> done;
   engine::Callback<int, const std::string&> refused;
+  engine::Callback<> lost;  // it went without a reply, or with one that the core itself has shown
 
+  ~RequestPacket() override {
+    if (!answered) lost();
+  }
   void onRecv(int state, const std::string& payload) override {
+    answered = true;
     if (state != 1) return refused(state, payload);
     Response reply;
     if (parseMessage(payload, reply)) return done(reply);
     engine::log("damaged reply to request 0x%x", getCommand());
     refused(0, {});
   }
+
+ private:
+  bool answered = false;
 };
 
-// 1 when it leaves at once, else 0.
+// The packet of a request, for those who want more of it than request() does; send it with sendNetPacket().
 template <class Command, class Owner = engine::Object, class Done = std::nullptr_t, class Refused = std::nullptr_t>
-int request(const Command& command, const typename Command::Request& message, Owner* owner = nullptr, Done done = {},
-             Refused refused = {}, NetBase::MsgType type = NetBase::normal) {
+auto* makeRequest(const Command& command, const typename Command::Request& message, Owner* owner = nullptr,
+                  Done done = {}, Refused refused = {}, NetBase::MsgType type = NetBase::normal) {
   auto* packet = new RequestPacket<typename Command::Response>;
   packet->setCommand(command);
   packet->setMsgType(type);
   packet->setData(message.SerializePartialAsString());
   if constexpr (!std::is_null_pointer_v<Done>) packet->done = {owner, done};
   if constexpr (!std::is_null_pointer_v<Refused>) packet->refused = {owner, refused};
-  return sendNetPacket(packet);
+  return packet;
+}
+
+// 1 when it leaves at once, else 0.
+template <class Command, class Owner = engine::Object, class Done = std::nullptr_t, class Refused = std::nullptr_t>
+int request(const Command& command, const typename Command::Request& message, Owner* owner = nullptr, Done done = {},
+            Refused refused = {}, NetBase::MsgType type = NetBase::normal) {
+  return sendNetPacket(makeRequest(command, message, owner, done, refused, type));
 }
 
 // The same without the wait spinner, for what the player didn't ask for himself.

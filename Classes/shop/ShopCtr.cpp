@@ -1,16 +1,313 @@
 #include "shop/ShopCtr.h"
 
-#include "app/NotBuiltYet.h"
+#include "bridge/JavaBridge.h"
+#include "data/CCDataCenter.h"
+#include "data/Player.h"
+#include "data/PlayerWarInfo.h"
+#include "data/ReadChargeConfig.h"
+#include "data/ReadGradeConfig.h"
+#include "data/ReadShopConfig.h"
+#include "guide/GuideQuests.h"
+#include "net/Request.h"
+#include "shop/ChargeView.h"
+#include "shop/FirstChargeView.h"
+#include "shop/ShopInfoView.h"
+#include "shop/ShopLogic.h"
+#include "shop/ShopView.h"
+#include "shop/VipInfoView.h"
+#include "shop/ZXView.h"
+#include "task/DropCtr.h"
+#include "ui/ui.h"
 
-void ShopCtr::gotoShopView() { notBuiltYet("ShopCtr::gotoShopView"); }
-void ShopCtr::gotoShopViewByIdx(int tab) { notBuiltYet("ShopCtr::gotoShopViewByIdx"); }
-void ShopCtr::gotoBagView() { notBuiltYet("ShopCtr::gotoBagView"); }
-void ShopCtr::gotoZxView() { notBuiltYet("ShopCtr::gotoZxView"); }
-void ShopCtr::gotoVipView() { notBuiltYet("ShopCtr::gotoVipView"); }
-void ShopCtr::gotoFirstChargeView() { notBuiltYet("ShopCtr::gotoFirstChargeView"); }
-void ShopCtr::gotoChargeRmb(int kind) { notBuiltYet("ShopCtr::gotoChargeRmb"); }
-void ShopCtr::initTipChargeView() { notBuiltYet("ShopCtr::initTipChargeView"); }
-int ShopCtr::commonBuyCheckEnough(int coinType, int amount) {
-  notBuiltYet("ShopCtr::commonBuyCheckEnough");
+// Other features listen to the item service as well: who asks next hears the answer.
+ShopLogic* ShopCtr::initShopLogic() {
+  auto* shop = ShopLogic::getInstance();
+  shop->setDelegate(this);
+  return shop;
+}
+
+// --- The market
+
+void ShopCtr::gotoShopView() {
+  initShopLogic()->setNeedUpdateBuyLog(1);
+  openMarket();
+  gotoShowShop(saleTab);
+}
+
+void ShopCtr::gotoShopViewByIdx(int tab) {
+  constexpr int tabs[] = {saleTab, normalTab, vipTab};
+  initShopLogic()->setNeedUpdateBag(1);
+  initShopLogic()->setNeedUpdateBuyLog(1);
+  openMarket();
+  if (tab >= 0 && tab < static_cast<int>(std::size(tabs))) gotoShowShop(tabs[tab]);
+}
+
+void ShopCtr::openMarket() {
+  if (!shopView) {
+    removeCurrentScreen();
+    shopView = place(g_gameMidBg, make<ShopView>(), {0, 0});
+    shopView->setDelegate(this);
+  }
+  showBottomBar(true);
+}
+
+void ShopCtr::gotoShowShop(int tab) {
+  if (!shopView) return;
+  ShopLogic* shop = initShopLogic();
+  if (!shop->requestShopListIfEmpty()) shop->requestBuyLogIfNeed();
+  shopView->showShopList(tab);
+}
+
+void ShopCtr::shopListUpdate() {
+  if (shopView) shopView->updateView();
+}
+
+void ShopCtr::buyLogListUpdate() { shopListUpdate(); }
+
+// An offer of several things shows them all, one of a single thing its details.
+void ShopCtr::gotoShopInfo(int tab, int index) {
+  const ShopItemInfo* offer = initShopLogic()->getShopItemByIdx(tab, index);
+  if (!offer) return;
+  const std::string& gifts = offer->baseinfo().showaward();
+  if (ShopLogic::genGiftCountByStr(gifts) > 1) {
+    auto* drop = DropCtr::getInstance();
+    drop->setGiftsTitleStr(offer->baseinfo().name());
+    drop->gotoShowDropGiftsList(gifts);
+    return;
+  }
+  GIFTS_ITEM gift;
+  ShopLogic::genGiftItemByStr(gifts, 0, &gift);
+  ShopInfoView* details;
+  if (gift.type >= rewardGeneral && gift.type <= rewardTreasure) {
+    details = ShopInfoView::createForReward(
+        {.id = gift.id, .type = gift.type, .level = gift.level, .count = gift.count, .star = gift.star});
+  } else {
+    details = ShopInfoView::create();
+    details->setType(ShopInfoView::pricedOffer);
+    details->setShopinfo(ShopLogic::getShopBaseInfoByCfg(*offer));
+    details->initUi();
+  }
+  place(g_gameMidBg, details, {0, 0});
+}
+
+void ShopCtr::gotoBuyShop(int tab, int index) {
+  ShopLogic* shop = initShopLogic();
+  const ShopItemInfo* offer = shop->getShopItemByIdx(tab, index);
+  if (!offer || showShopLimitIfNeed(*offer)) return;
+  const ShopPrice price = ShopLogic::getShopPriceByCfg(*offer);
+  if (commonBuyCheckEnough(price.type, price.value) == 0) return;
+  shop->setBuyType(tab);
+  shop->setBuyId(offer->baseinfo().id());
+  shop->setBuyNumb(1);
+  initTipBuyView();
+}
+
+bool ShopCtr::showShopLimitIfNeed(const ShopItemInfo& offer) {
+  constexpr Color white{255, 255, 255}, yellow{255, 255, 0};
+  const Player* player = Player::getInstance();
+  const ShopBaseInfo& info = offer.baseinfo();
+  std::string unmet;
+  const auto check = [&](int limit, int value, const std::string& condition) {
+    if (value < limit) unmet += (unmet.empty() ? "" : "\n") + condition;
+  };
+  const std::string grade = ReadGradeConfig::getInstance()->getGradePinNameByGrade(info.gradelimit());
+  check(info.viplimit(), player->getVipLevel(), "VIP等级≥" + std::to_string(info.viplimit()));
+  check(info.lvlimit(), player->getLevel(), "玩家等级≥" + std::to_string(info.lvlimit()));
+  check(info.gradelimit(), player->getWarInfo()->getGrade(), "军阶" + grade);
+  check(info.armylvlimit(), player->getArmyLv(), "军团等级≥" + std::to_string(info.armylvlimit()));
+  check(info.reputationlimit(), player->getReputionValue(), "声望≥" + std::to_string(info.reputationlimit()));
+  if (unmet.empty()) return false;
+
+  auto* conditions = CCLabelSTF::labelWithString(unmet, {380, 5}, {0.5f, 0}, "Arial", 20);
+  conditions->setColor(yellow);
+  Node* content = makeGround({304, std::trunc(conditions->getContentSize().height + 36)});
+  place(content, makeText("购买该物品需满足以下条件", 20, white), {152, content->getContentSize().height}, {0.5f, 1});
+  place(content, conditions, {152, 8}, {0.5f, 0});
+  auto* box = make<CommonTipBox>();
+  box->setTitle("购买条件");
+  box->setMidLayer(content);
+  box->setMidBtn(3, 1);
+  box->initUI();
+  g_gameMidBg->addChild(box);
+  return true;
+}
+
+void ShopCtr::buyShopFinish(int, const DropBoxInfo& received) {
+  auto* drop = DropCtr::getInstance();
+  drop->setDelegate(this);
+  drop->setDropInfo(received);
+  drop->setGiftsTitleStr("购买所得");
+  drop->gotoShowShopInfo();
+  shopListUpdate();
+}
+
+// --- Prices
+
+int ShopCtr::commonBuyCheckEnough(int coinType, int price) {
+  const ShopLogic* shop = initShopLogic();
+  const Player* player = Player::getInstance();
+  switch (coinType) {
+    case coinGold:
+      if (shop->getIsGoleEnouch(price)) return coinType;
+      initTipChargeView();
+      return 0;
+    case coinSilver:
+      if (!shop->getIsNeedDui(price)) return coinType;
+      if (shop->getIsDuiEnouch(price)) {
+        const int gold = shop->getNeedGoldForCorn(price);
+        initTipDuiView(gold, shop->getCornByGolden(gold));
+      } else {
+        initTipChargeView();
+      }
+      return 0;
+    case coinSalary:
+      if (player->getSalaryValue() >= price) return coinType;
+      CommonTipBox::showCommonTipBox("俸禄不足");
+      return 0;
+    case coinArmyPay:
+      if (player->getArmyFeeValue() >= price) return coinType;
+      CommonTipBox::showCommonTipBox("军饷不足");
+      return 0;
+  }
   return 0;
 }
+
+static CommonTipBox* ask(const std::string& question, int caption, Callback<CommonTipBox*> agreed) {
+  auto* box = make<CommonTipBox>();
+  box->setTip(question);
+  box->setLeftBtn(2, caption, std::move(agreed));
+  box->setRightBtn(3, 2);
+  box->initUI();
+  g_gameMidBg->addChild(box);
+  return box;
+}
+
+void ShopCtr::initTipBuyView() {
+  if (tipBuyView) return;
+  const auto buy = [this] {
+    ShopLogic* shop = initShopLogic();
+    shop->requestBuyShop(shop->getBuyType(), shop->getBuyId(), shop->getBuyNumb());
+  };
+  tipBuyView = ask("您确定购买此物吗？", 1, {this, buy});
+}
+
+void ShopCtr::initTipChargeView() {
+  if (!tipChargeView) tipChargeView = ask("您的元宝不够了", 7, {this, &ShopCtr::gotoChargeView});
+}
+
+void ShopCtr::initTipDuiView(int gold, int silver) {
+  if (tipDuiView) return;
+  const auto exchange = [this, gold] {
+    initShopLogic()->setCornValue(gold);
+    initShopLogic()->requestBuyCoin();
+  };
+  tipDuiView = ask("您的银币不够了，是否花费" + std::to_string(gold) + "元宝，兑换" + std::to_string(silver) + "银币？",
+                   1, {this, exchange});
+}
+
+// --- Payments and VIP levels
+
+void ShopCtr::gotoChargeView() {
+  if (!chargeView) chargeView = place(g_gameMidBg, make<ChargeView>(), {0, 0});
+}
+
+void ShopCtr::gotoVipView() { place(g_gameMidBg, make<VipInfoView>(), {0, 0}); }
+void ShopCtr::gotoFirstChargeView() { place(g_gameMidBg, make<FirstChargeView>(), {0, 0}); }
+
+// The player chooses the amount in the channel's own dialog.
+void ShopCtr::gotoChargeRmb() {
+  constexpr int anyFee = 0, anyGold = 0;
+  const Player* player = Player::getInstance();
+  const LoginSeversInfo& server = g_loginSeversInfo;
+  tqSetRolerId(std::to_string(player->getIdentity()));
+  tqSetRolerName(player->getNickname());
+  tqSetRolerLevel(player->getLevel());
+  tqSetServerId(server.id);
+  tqSetServerName(server.name);
+  tqSetServerUrl(server.ip + ":" + std::to_string(server.port));
+  tqSetPayRequestUrl(server.payRequestUrl);
+  tqSetPayNofifyUrl(server.payNotifyUrl);
+  startRequestPay(player->getIdentity(), anyFee, anyGold);
+}
+
+// --- Recruiting
+
+void ShopCtr::gotoZxView() {
+  removeCurrentScreen();
+  zxView = place(g_gameMidBg, make<ZXView>(), {0, 0});
+  zxView->setDelegate(this);
+  initShopLogic()->requestZxListIfNeed();
+}
+
+void ShopCtr::eggListUpdate() {
+  if (zxView) zxView->setZxInfo();
+}
+
+void ShopCtr::gotoZx(int kind) {
+  constexpr int letterKind = 3, byLetters = 3;
+  ShopLogic* shop = initShopLogic();
+  if (guide::at(2, 2) && !std::exchange(isQuestStepOn, true)) {
+    UserRequest message;
+    message.set_newplayerstep(guide::currentQuest());
+    request(cmd::guideQuestStep, message, this, [this, kind](const UserResponse&) { gotoZx(kind); });
+    return;
+  }
+  // Prices and letters may be others than the player has seen: he taps again.
+  if (shop->requestZxListIfNeed()) return;
+  if (kind == letterKind && shop->getNeedUpdateBag()) return shop->requestBagList();
+
+  const int letters = shop->getJxlPropos();
+  const bool hasLetters = kind == letterKind && shop->getJxlProposCountInBag() >= letters;
+  const ShopPrice price = shop->getZxNeedCorn(kind);
+  const bool isFree = hasLetters || shop->getZxIsFree(kind) || price.value == 0;
+  if (!isFree && commonBuyCheckEnough(price.type, price.value) == 0) return;
+  shop->setZxCornType(hasLetters ? byLetters : 0);
+  shop->setZxCornValue(hasLetters ? letters : 0);
+  shop->requestZx(kind);
+  if (kind == 0 && guide::at(2, 2)) guide::removeHole();
+}
+
+void ShopCtr::zxFinish() {
+  eggListUpdate();
+  const ShopResponse* drawn = ShopLogic::getInstance()->getZxData();
+  if (!drawn || drawn->dropboxinfo().awardlist().empty()) return;
+  showBottomBar(false);
+  auto* drop = DropCtr::getInstance();
+  drop->setDelegate(this);
+  drop->setDropInfo(drawn->dropboxinfo());
+  drop->setIsShowBlankAnimi(true);
+  drop->gotoShowDropInfo();
+}
+
+// --- What went wrong
+
+// A player who has reached the day's limit of stamina can go where none is needed.
+static bool showEnergyLimit(ShopCtr* owner, int itemId) {
+  const ItemConfig* prop = ReadShopConfig::getInstance()->getItemConfigById(itemId);
+  if (!prop || (prop->getType() != "ENERGY" && prop->getType() != "BUY_ENERGY")) return false;
+  auto* vip = ReadChargeConfig::getInstance();
+  vip->createChargeConfig();
+  const int limit = vip->getVipAddTlLimit(Player::getInstance()->getVipLevel());
+  if (limit <= 0) return false;
+  auto* box = make<CommonTipBox>();
+  box->setTitle("使用次数超出限制");
+  box->setTip("今天补充的体力已达到上限（" + std::to_string(limit) +
+              "点），药丸吃多了也伤身啊，主公还是明天再继续瞌药吧。\n（提高VIP等级能提高每天能补充的体力上限。）");
+  box->setTipAnchorPos({0, 0});
+  box->setFirstLineTab(true);
+  box->setLeftBtn(22, -1, {owner, [] { CCDataCenter::getInstance()->goToPattern(); }});
+  box->setRightBtn(26, -1, {owner, [] { CCDataCenter::getInstance()->goToWar(); }});
+  box->setHasExitBtn(true);
+  box->initUI();
+  g_gameMidBg->addChild(box);
+  return true;
+}
+
+void ShopCtr::showErrorTip(int code, int itemId, int) {
+  constexpr const char* texts[] = {"使用次数超出限制", "购买次数超出限制", "将领已达满级", "装备已达满级"};
+  const bool isKnown = code >= 1 && code <= static_cast<int>(std::size(texts));
+  if (code <= 2 && showEnergyLimit(this, itemId)) return;
+  CommonTipBox::showCommonTipBox(isKnown ? texts[code - 1] : "Shop Error code = " + std::to_string(code), 2, 22);
+}
+
+void ShopCtr::showErrorTip(int, const std::string& text) { CommonTipBox::showCommonTipBox(text); }

@@ -1,18 +1,134 @@
-// Market, bag, recruiting, charge and VIP screens, and the dialogs in which other features ask for money.
+// Everything that the player buys, uses or pays for: market, bag, recruiting, charge and VIP screens, and the dialogs
+// in which other features ask for money or for what has run out:
+//
+//   if (ShopCtr::getInstance()->commonBuyCheckEnough(coinGold, 50) > 0) …   // else he is told what he can do
+//   ShopCtr::getInstance()->gotoAddEnergy();
+//
+// Data and requests are ShopLogic's, which tells this controller of their outcome.
 #pragma once
 
+#include "app/SceneGlobals.h"
 #include "app/Singleton.h"
-#include "engine/Object.h"
+#include "card/CardDelegates.h"
+#include "main/MainDelegates.h"
+#include "protos/Card.pb.h"
+#include "shop/ShopDelegates.h"
+#include "task/DropDelegate.h"
+#include "ui/OpenScreen.h"
 
-class ShopCtr : public engine::Object, public Singleton<ShopCtr> {
+class BagView;
+class CardListContainer;
+class ChangeNameLayer;
+class ChargeView;
+class CommonTipBox;
+class ItemConfig;
+class ItemResponse;
+class ShopItemInfo;
+class ShopLogic;
+class ShopView;
+class UseGoldPropsView;
+class UsePropsExpView;
+class UsePropsView;
+class ZXView;
+
+class ShopCtr : public Object,
+                public Singleton<ShopCtr>,
+                public ProtocalShopLogic,
+                public ProtocalShopView,
+                public ProtocalBagView,
+                public ProtocalZXView,
+                public ProtocalChangeNameLayer,
+                public ProtocolCardListCtr,
+                public ProtocolCardListContainer,
+                public ProtocalDropCtr {
  public:
+  // The market (ShopCtr.cpp)
   void gotoShopView();
-  void gotoShopViewByIdx(int tab);
-  void gotoBagView();
-  void gotoZxView();
-  void gotoVipView();
+  void gotoShopViewByIdx(int tab);  // 0 limited sale, 1 ordinary goods, 2 for VIP players
+  void gotoShowShop(int tab) override;
+  void gotoShopInfo(int tab, int index) override;
+  void gotoBuyShop(int tab, int index) override;
+  void shopListUpdate() override;
+  void buyLogListUpdate() override;
+  void buyShopFinish(int tab, const DropBoxInfo& received) override;
+
+  // Whether the player can pay: the coin type, or 0, and he is told what he can do.
+  int commonBuyCheckEnough(int coinType, int price);
+  void initTipChargeView();                   // gold is short
+  void initTipDuiView(int gold, int silver);  // offers that silver for gold
+
+  // Payments and VIP levels
+  void gotoChargeView() override;
+  void gotoVipView() override;
   void gotoFirstChargeView();
-  void gotoChargeRmb(int kind);
-  void initTipChargeView();
-  int commonBuyCheckEnough(int coinType, int amount);
+  void gotoChargeRmb();  // hands over to the channel; what comes of it is pushed by the server
+
+  // Recruiting
+  void gotoZxView();
+  void gotoZx(int kind) override;
+  void eggListUpdate() override;
+  void zxFinish() override;
+
+  // What has run out (ShopCtrProps.cpp): the props that restore it, or one for gold
+  void gotoAddEnergy() { restore(energy); }
+  void gotoAddCourage() { restore(courage); }
+  void gotoAddWarTime() { restore(warTimes); }
+
+  // The bag and its props
+  void gotoBagView();
+  void gotoUseShop(int index) override;
+  int getExpPropsTotalCount() const;
+  void initUsePropsExpView(const CardGeneral& general);  // gives him experience
+  void bagListUpdate() override;
+  void bagListUpdateTwo() override;
+  void useShopFinish() override;
+  void buyAndUsePropFinish() override;
+  void useExpCardFinish(const CardGeneral* general, const CardEquipment* equipment) override;
+  void ChangeNickNameRequest(const std::string& nickname) override;
+
+  // The card that a prop is used on
+  void receiveCardListResponse(const CardResponse& reply, int page) override;
+  bool ignorCardListEmpty(int) override { return false; }
+  void closeCardList() override;
+  void confirmCardList() override;
+
+  void showErrorTip(int code, int itemId, int) override;
+  void showErrorTip(int code, const std::string& text) override;
+  void dropShowFinish() override { showBottomBar(true); }
+
+ private:
+  enum UseKind { energy, courage, warTimes };
+
+  ShopLogic* initShopLogic();
+  void openMarket();
+  bool showShopLimitIfNeed(const ShopItemInfo& offer);
+  void initTipBuyView();
+
+  void restore(UseKind kind);
+  void restoreWithProps();
+  void initUseWarTimeView();
+  void gotoUsePropsById(int id);
+  void gotoUseGold(int id);
+  void usePropsUpdateData();
+  void showUsePropsTip(const std::string& text);
+  void gotoSelectCard(int cardClass);
+  void useExpProp(const CardGeneral& general);
+  void showExpCardAnimin();
+  void showExpCardExpAnimi(const CardGeneral& before, const CardGeneral& after);
+  void initChangeNickNameLayer();
+  void ChangeNickNameResponse(const std::string& nickname, const ItemResponse& reply);
+
+  OpenScreen<ShopView> shopView;
+  OpenScreen<BagView> bagView;
+  OpenScreen<ZXView> zxView;
+  OpenScreen<ChargeView> chargeView;
+  OpenScreen<CommonTipBox> tipBuyView, tipChargeView, tipDuiView, warTimeView, usePropsTip;
+  OpenScreen<UsePropsView> usePropsView;
+  OpenScreen<UseGoldPropsView> useGoldPropsView;
+  OpenScreen<UsePropsExpView> usePropsExpView;
+  OpenScreen<ChangeNameLayer> changeNickNameLayer;
+  OpenScreen<CardListContainer> cardListContainer;
+  UseKind usePropsType = energy;
+  CardGeneral expGeneral;      // whom the player gives experience
+  bool isQuestStepOn = false;  // the tutorial knows that the player recruits
 };

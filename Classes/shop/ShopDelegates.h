@@ -64,3 +64,29 @@ struct ProtocalGiftsInfoView {
   virtual void giftsInfoViewClose(engine::Object* view) {}
   virtual bool getGiftsTitleSpName(engine::Object* view, std::string* picture) { return false; }
 };
+
+// The dialog with the details of one thing.
+struct ProtocalShopInfoView {
+  virtual ~ProtocalShopInfoView() = default;
+  virtual void closeShopInfoView() {}    // the player closes it
+  virtual void shopInfoViewDismiss() {}  // it is gone, in whatever way
+};
+
+struct ProtocalShopView {
+  virtual ~ProtocalShopView() = default;
+  virtual void gotoShowShop(int tab) {}  // a ShopTab
+  virtual void gotoShopInfo(int tab, int index) {}
+  virtual void gotoBuyShop(int tab, int index) {}
+  virtual void gotoChargeView() {}
+  virtual void gotoVipView() {}
+};
+
+struct ProtocalBagView {
+  virtual ~ProtocalBagView() = default;
+  virtual void gotoUseShop(int index) {}
+};
+
+struct ProtocalZXView {
+  virtual ~ProtocalZXView() = default;
+  virtual void gotoZx(int kind) {}  // 0 to 3
+};

@@ -97,7 +97,7 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
     int interval = 0;  // minutes
   };
   void setZxDataFormLoadData(const LoadDataResponse& load);
-  void requestZxListIfNeed();  // at most once an hour
+  bool requestZxListIfNeed();  // whether it had to ask; at most once an hour
   void requestZx(int kind);
   FreeRecruit getZxFreeInfo(int kind) const;
   bool getZxIsFree(int kind) const;
@@ -114,16 +114,13 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   PROPERTY(int, NeedUpdateBuyLog, 1)
 
   // The purchase and the use under way, for the dialogs between the tap and the request
-  PROPERTY(int, BuyIdx)
   PROPERTY(int, BuyId)
   PROPERTY(int, BuyType)  // tab
   PROPERTY(int, BuyNumb)
   PROPERTY(int, UseId)
   PROPERTY(int, UseNumb)
   PROPERTY(std::string, UsePropsTip)
-  PROPERTY(int, CornType)
-  PROPERTY(int, CornValue)  // gold to exchange
-  void resetCornTypeValue() { CornType = CornValue = 0; }
+  PROPERTY(int, CornValue)   // gold to exchange
   PROPERTY(int, ZxCornType)  // 3: recommendation letters, not salary
   PROPERTY(int, ZxCornValue)
 

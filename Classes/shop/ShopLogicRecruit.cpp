@@ -28,13 +28,14 @@ void ShopLogic::setZxDataFormLoadData(const LoadDataResponse& load) {
   setRecruiting(load, GlobalTime::getInstance()->getNowTime());
 }
 
-void ShopLogic::requestZxListIfNeed() {
+bool ShopLogic::requestZxListIfNeed() {
   const int64_t now = GlobalTime::getInstance()->getNowTime();
-  if (GlobalTime::isSameHour(now, LastZxListTime)) return;
+  if (GlobalTime::isSameHour(now, LastZxListTime)) return false;
   request(cmd::recruitList, {}, this, [this, now](const ShopResponse& reply) {
     setRecruiting(reply, now);
     if (delegate) delegate->eggListUpdate();
   });
+  return true;
 }
 
 void ShopLogic::requestZx(int kind) {

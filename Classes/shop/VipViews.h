@@ -1,31 +1,31 @@
-// The boxes about VIP levels and payments that the data hub opens.
+// The boxes about VIP levels that the data hub opens.
 #pragma once
 
 #include "app/Property.h"
-#include "engine/engine.h"
 #include "shop/ShopDelegates.h"
+#include "ui/BaseLayer.h"
+#include "ui/CommonTipBoxDelegate.h"
 
 // A VIP level for some hours, free of charge; or its end.
-class FreeVipView : public engine::Layer {
+class FreeVipView : public CommonTouchLayer {
  public:
   enum Kind { offer = 1, ended = 2 };
   FreeVipView(Kind kind, int vipLevel, int hours);
   void onExit() override;
-  PROPERTY(engine::Weak<ProtocalFreeVipView>, Delegate)
+  PROPERTY(Weak<ProtocalFreeVipView>, Delegate)
+
+ private:
+  void addButton(Node* content, int kind, int caption, float y, void (ProtocalFreeVipView::*report)());
 };
 
-// The player has reached a VIP level.
-class TipVipView : public engine::Layer {
+// The player has reached a VIP level: its privileges, and the gift packs that he can buy now.
+class TipVipView : public CommonTouchLayer, public ProtocalCommonTipBox {
  public:
   explicit TipVipView(int vipLevel);
   void onExit() override;
-  PROPERTY(engine::Weak<ProtocalTipVipView>, Delegate)
-};
+  void commonTipBoxExitHandler(Object*) override { removeFromParent(); }
+  PROPERTY(Weak<ProtocalTipVipView>, Delegate)
 
-// The gifts for the first payment have been granted.
-class TipFirstGiftView : public engine::Layer {
- public:
-  TipFirstGiftView();
-  void onExit() override;
-  PROPERTY(engine::Weak<ProtocalTipFirstGiftView>, Delegate)
+ private:
+  void addButton(Node* ground, int kind, int caption, Vec2 position, Vec2 anchor, void (ProtocalTipVipView::*report)());
 };

@@ -1,20 +1,185 @@
 #include "task/DropCtr.h"
 
+#include "data/PlayerLogic.h"
+#include "guide/GuideQuests.h"
+#include "main/PopUps.h"
+#include "net/Request.h"
+#include "protos/Msg.pb.h"
+#include "shop/GiftsInfoView.h"
+#include "shop/ShopCtr.h"
+#include "shop/ShopInfoView.h"
 #include "shop/ShopLogic.h"
-#include "ui/CommonTipBox.h"
+#include "task/BoxView.h"
+#include "task/TaskResultView.h"
+#include "ui/Layout.h"
 
-// Stands in for the reward list and the card that turns over.
-void DropCtr::gotoShowDropInfo(bool) {
-  log("not built yet: DropCtr::gotoShowDropInfo");
-  std::string names;
-  GIFTS_ITEM_INFO item;
-  for (int i = 0; ShopLogic::genGiftsItemInfo(DropInfo.awardlist(), i, &item); ++i)
-    names += (i ? "\n" : "") + item.name + " ×" + std::to_string(item.count);
-  auto* box = make<CommonTipBox>();
-  box->setTitle(GiftsTitleStr.empty() ? "宝箱内容" : GiftsTitleStr);
-  box->setTip(names);
-  box->setMidBtn(2, 1);
-  box->initUI();
-  g_gameLayer->addChild(box, 30000);
-  if (Delegate) Delegate->dropShowFinish();
+void DropCtr::setDropInfo(const DropBoxInfo& info) {
+  DropInfo = info;
+  selectedBox = 0;
+  boughtAwards.clear();
+}
+
+// ---- The shows
+
+void DropCtr::gotoShowDropInfo(bool asList) {
+  if (!DropInfo) return;
+  boughtAwards.clear();
+  const std::string& rewards = DropInfo->awardlist();
+  if (rewards.empty()) return showBoxes();
+  const bool isList = asList || ShopLogic::genGiftCountByStr(rewards) > 1;
+  uiType = isList ? rewardList : singleReward;
+  isList ? showList(dropList) : showReward(rewards);
+}
+
+static TASK_RESULT_SHOW_INFO firstOf(const std::string& rewards) {
+  GIFTS_ITEM item;
+  ShopLogic::genGiftItemByStr(rewards, 0, &item);
+  return {.id = item.id, .type = item.type, .level = item.level, .count = item.count, .star = item.star};
+}
+
+void DropCtr::gotoShowShopInfo(bool asList) {
+  const std::string rewards = DropInfo ? DropInfo->awardlist() : "";
+  const TASK_RESULT_SHOW_INFO bought = firstOf(rewards);
+  const bool isMoney = bought.type >= rewardSilver && bought.type <= rewardArmyPay;
+  if (rewards.empty() || asList || isMoney || ShopLogic::genGiftCountByStr(rewards) > 1)
+    return gotoShowDropInfo(asList || isMoney);
+  boughtAwards.clear();
+  uiType = singleReward;
+  showDetails(bought);
+}
+
+bool DropCtr::gotoShowDropGiftsList(const std::string& rewards) {
+  GiftsListStr = rewards;
+  if (rewards.empty()) return false;
+  uiType = stringList;
+  showList(bareList);
+  return true;
+}
+
+void DropCtr::processDropOver() {
+  const auto owner = std::exchange(Delegate, nullptr);  // during the call he may set himself for the next one
+  IsShowBlankAnimi = false;
+  GiftsTitleStr.clear();
+  GiftsTitleSpPath.clear();
+  boxView.close();
+  if (owner) owner->dropShowFinish();
+  if (guide::at(5, 0)) guide::event("AddListener(SONGZHUANGBEI:1)");
+}
+
+// ---- Reward lists
+
+void DropCtr::showList(List list) {
+  if (giftsViews[list]) return;
+  GiftsInfoView* view = GiftsInfoView::create();
+  giftsViews[list] = place(g_gameMidBg, view, {0, 0});
+  view->setDelegate(this);
+  view->setInfo();
+}
+
+const std::string& DropCtr::rewardsOf(const Object* view) const {
+  static const std::string none;
+  if (!view) return none;
+  if (view == giftsViews[dropList].get()) return DropInfo ? DropInfo->awardlist() : none;
+  if (view == giftsViews[boughtList].get()) return boughtAwards;
+  return view == giftsViews[bareList].get() ? GiftsListStr : none;
+}
+
+int DropCtr::getGiftsCount(Object* view) { return ShopLogic::genGiftCountByStr(rewardsOf(view)); }
+
+bool DropCtr::getGiftsInfoByIdx(Object* view, int index, GIFTS_ITEM_INFO* info) {
+  return ShopLogic::genGiftsItemInfo(rewardsOf(view), index, info);
+}
+
+bool DropCtr::getGiftsTitleName(Object*, std::string* title) {
+  *title = GiftsTitleStr.empty() ? "宝箱内容" : GiftsTitleStr;
+  return true;
+}
+
+bool DropCtr::getGiftsTitleSpName(Object*, std::string* picture) {
+  *picture = GiftsTitleSpPath;
+  return !picture->empty();
+}
+
+// The list is still there, but the next show may want one of its kind.
+void DropCtr::giftsInfoViewClose(Object* view) {
+  for (auto& known : giftsViews)
+    if (known.get() == view) known = nullptr;
+  processDropOver();
+}
+
+// ---- A single reward
+
+void DropCtr::showReward(const std::string& rewards) {
+  if (rewardView) return;
+  TaskResultView* panel = TaskResultView::create();
+  panel->setDelegate(this);
+  TASK_RESULT_SHOW_INFO reward = firstOf(rewards);
+  reward.star = 0;
+  panel->setInfo(reward);
+  panel->setAlreadyInit(true);
+  panel->setBlankAnimi(IsShowBlankAnimi);
+  if (DropInfo) {
+    panel->setExtraSp(makeRewardPicture(DropInfo->extrawardlist()));
+    panel->setExtralStr(DropInfo->extrawarddesc());
+  }
+  panel->initUi();
+  rewardView = place(g_gameMidBg, panel, {0, 0});
+}
+
+void DropCtr::closeTaskResultView(Object*) {
+  rewardView = nullptr;
+  processDropOver();
+}
+
+void DropCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) { showDetails(reward); }
+
+void DropCtr::showDetails(const TASK_RESULT_SHOW_INFO& reward) {
+  if (reward.type == rewardBox) return;  // it has no page of its own
+  ShopInfoView* details = ShopInfoView::createForReward(reward);
+  if (!details) return;
+  details->setDelegate(this);
+  place(g_gameMidBg, details, {0, 0});
+}
+
+// ---- Boxes
+
+void DropCtr::showBoxes() {
+  if (DropInfo->boxlist().empty()) return;
+  uiType = boxChoice;
+  boxView = place(g_gameMidBg, make<BoxView>(*DropInfo), {0, 0});
+  boxView->setDelegate(this);
+}
+
+void DropCtr::gotoOpenBox(int id) {
+  selectedBox = id;
+  if (!DropInfo) return;
+  const auto& boxes = DropInfo->boxlist();
+  const auto box = std::ranges::find(boxes, id, &BoxInfo::id);
+  if (box == boxes.end()) return;
+  const ShopPrice price = getBoxPrice(*box);
+  if (box->isfree() || price.type == 0 || ShopCtr::getInstance()->commonBuyCheckEnough(price.type, price.value) > 0)
+    resquestBuyBox(id);
+}
+
+void DropCtr::resquestBuyBox(int id) {
+  MsgRequest message;
+  message.set_bcid(id);
+  message.set_bctype(DropInfo->bctype());
+  message.set_bcvalues(DropInfo->bcvalues());
+  request(cmd::buyDropBox, message, this, &DropCtr::responseBuyBox);
+}
+
+void DropCtr::responseBuyBox(const MsgResponse& reply) {
+  enum { bought, goldMissing, tryAgain };
+  PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  switch (reply.getboxstatus()) {
+    case bought:
+      boughtAwards = reply.awardlist();
+      if (boughtAwards.empty()) return processDropOver();
+      return ShopLogic::genGiftCountByStr(boughtAwards) > 1 ? showList(boughtList) : showReward(boughtAwards);
+    case goldMissing:
+      return ShopCtr::getInstance()->initTipChargeView();
+    case tryAgain:
+      return gotoOpenBox(selectedBox);
+  }
 }

@@ -1,5 +1,9 @@
-// What the reward flow tells the feature that started it. Every operation may be left out.
+// What the reward flow tells the feature that started it, and its views tell the flow. Every operation may be left out.
 #pragma once
+
+#include "engine/Object.h"
+
+struct TASK_RESULT_SHOW_INFO;
 
 struct ProtocalDropCtr {
   virtual ~ProtocalDropCtr() = default;
@@ -7,4 +11,19 @@ struct ProtocalDropCtr {
   virtual void dropMoreBoxFinish() {}
   virtual void dropGiftBoxFinish() {}
   virtual void dropGiftBoxStoped() {}
+};
+
+// The panel that reveals one reward.
+struct ProtocalTaskResultView {
+  virtual ~ProtocalTaskResultView() = default;
+  virtual bool getShowInfo(engine::Object* panel, TASK_RESULT_SHOW_INFO* reward) { return false; }  // true: filled
+  virtual void gotoCardList(engine::Object* panel, const TASK_RESULT_SHOW_INFO& reward) {}  // the panel goes after this
+  virtual void closeTaskResultView(engine::Object* panel) {}                                // … and after this
+  virtual void TaskResultViewDismiss(engine::Object* panel) {}  // it is gone, in whatever way
+};
+
+// The choice among treasure boxes.
+struct ProtocalBoxView {
+  virtual ~ProtocalBoxView() = default;
+  virtual void boxViewSelectedId(engine::Object* view, int box) {}
 };

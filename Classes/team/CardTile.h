@@ -16,6 +16,7 @@ class CardTile : public Layer {
   void setLevelUp(const HeroDataForView& before, const HeroDataForView& after);
   float calLevelUpAnimiDt();
   void playWZTAnimi();  // force, intelligence, command
+  ExpLine* getExpLine() const { return expLine; }
 
  protected:
   static Node* makeColumn(const std::string& text, float size);  // white, from top to bottom

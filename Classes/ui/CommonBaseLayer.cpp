@@ -18,5 +18,5 @@ void CommonBaseLayer::setBtmStatus(bool visible) {
 }
 
 void CommonBaseLayer::resetBtmStatus() {
-  if (bottomBar_) showBottomBar(*bottomBar_);
+  if (const auto before = std::exchange(bottomBar_, std::nullopt)) showBottomBar(*before);
 }

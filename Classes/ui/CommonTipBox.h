@@ -63,6 +63,7 @@ class CommonTipBox : public Layer, public ProtocalMBasicLayer {
   PROPERTY(int, AutoCloseTick)  // seconds, also with buttons
   PROPERTY(bool, NotAutoCloseed)
   PROPERTY(bool, NotCloseByTouch)
+  void stayOpen() { NotAutoCloseed = NotCloseByTouch = true; }  // its contents have the button
 
   void initUI();                       // builds it; again: anew
   void setBtnsPriority(int priority);  // after initUI; -351 is above the tutorial's mask

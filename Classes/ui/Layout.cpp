@@ -6,6 +6,12 @@ Sprite* makePicture(const std::string& name) {
   return name.find('/') == std::string::npos ? NetSprite::createWithSpriteFrameName(name) : NetSprite::create(name);
 }
 
+Node* makeGround(Size size) {
+  auto* ground = make<Node>();
+  ground->setContentSize(size);
+  return ground;
+}
+
 Label* makeText(const std::string& text, float size, Color color, const std::string& font) {
   auto* label = make<Label>(text, font, size);
   label->setColor(color);

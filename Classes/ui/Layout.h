@@ -32,6 +32,9 @@ T* placeInMiddle(Node* parent, T* child, int z = 0) {
 // A name without a folder is a frame of the shared sheet, one with a folder is a file.
 Sprite* makePicture(const std::string& name);
 
+// An empty node of a size, to place things on: the contents of a box, for example.
+Node* makeGround(Size size);
+
 // One line of text; the same as a Label, with its colour.
 Label* makeText(const std::string& text, float size, Color color = {255, 255, 255}, const std::string& font = "Arial");
 

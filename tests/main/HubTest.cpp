@@ -1,6 +1,5 @@
 // The data hub: the ways between the screens, awards, payments, the barracks and the chat strip.
 #include "Hub.h"
-
 #include "message/ChatLogic.h"
 #include "net/NetServerNotice.h"
 #include "protos/Card.pb.h"
@@ -73,17 +72,21 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "",         "TaskCtr::gotoTaskView", "MessageCtr", "FindCtr",  "PatternCtr",
-                                  "WarCtr",  "FindCtr",  "TaskCtr::gotoCopy",     "",           "MatchCtr", "gotoZxView",
-                                  "FindCtr", ""};
+  constexpr const char* ways[] = {"",        "", "", "MessageCtr", "FindCtr", "PatternCtr", "WarCtr",
+                                  "FindCtr", "", "", "MatchCtr",   "",        "FindCtr",    ""};
   asked();
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
     if (feature == 9) continue;  // asks the server
     hub()->gotoById(feature);
     if (feature == 1) EXPECT_TRUE(find("切换阵型"));
+    if (feature == 2) requests.take(cmd::listCases);
+    if (feature == 8) EXPECT_TRUE(find("达到14级解锁,目前12级"));
+    if (feature == 11) EXPECT_TRUE(find("Shop/NZX_bg_01.png"));
     const std::string said = asked();
-    if (*ways[feature]) EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
-    else EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
+    if (*ways[feature])
+      EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
+    else
+      EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
   }
   hub()->gotoById(-1);
 }
@@ -104,17 +107,17 @@ TEST_F(HubTest, TheReportOfTheFirstStepNeverBarsTheWay) {
   enter();
   settings::setBool("ISRECORDUSERACTION1", true);
   for (const int state : {0, 1}) {
-    asked();
     hub()->btmAction(1, nullptr);
-    EXPECT_EQ(asked().find("TaskCtr"), std::string::npos);
     EXPECT_EQ(requests.take(cmd::reportAction).actiontype(), 1);
+    EXPECT_EQ(requests.count(), 1u);
     requests.answer(state, "");
-    EXPECT_THAT(asked(), HasSubstr("TaskCtr::gotoTaskView"));
+    requests.take(cmd::listCases);  // the campaign
+    requests.answer(0, "");
     EXPECT_EQ(settings::getBool("ISRECORDUSERACTION1"), state != 1);
     EXPECT_EQ(settings::getBool("ISRECORDUSERACTION2"), state == 1);
   }
   hub()->btmAction(1, nullptr);
-  EXPECT_EQ(requests.count(), 0u);
+  requests.take(cmd::listCases);
 }
 
 // ---- The first screens
@@ -220,7 +223,7 @@ TEST_F(HubTest, ASecondCalendarReplacesTheFirst) {
   hub()->signInfoResponse(calendar({{2024, 3}}));
   step();
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 2);  // it and the city
-  hub()->getSignRewardResponse(UserResponse());  // reaches the one that is open
+  hub()->getSignRewardResponse(UserResponse());   // reaches the one that is open
   step();
 }
 
@@ -242,13 +245,13 @@ TEST_F(HubTest, APaymentIsShownStepByStep) {
   charge(second);
   pass(0.2f);
   EXPECT_EQ(player()->getGoldCount(), 6100);
-  EXPECT_EQ(recentLog().find("TipVipView"), std::string::npos);
+  EXPECT_FALSE(find("恭喜您升到VIP4"));
   pass(0.2f);
-  EXPECT_THAT(recentLog(), HasSubstr("TipVipView"));
+  EXPECT_TRUE(find("恭喜您升到VIP4"));
   EXPECT_TRUE(find("再次充值"));
   EXPECT_FALSE(find("充值成功"));
   pass(1);
-  EXPECT_THAT(recentLog(), HasSubstr("TipFirstGiftView"));
+  EXPECT_TRUE(find("恭喜您获得首充大礼"));
   pass(0.3f);
   EXPECT_TRUE(find("充值成功"));
 }
@@ -262,7 +265,7 @@ TEST_F(HubTest, RoomForCards) {
   };
   // An extension costs 50 gold and there may be 20 more places.
   for (const auto& [gold, extended, outcome] :
-       {Case{50, 5, ""}, {49, 5, "尚未开放"}, {500, 20, "军营已经扩充到当前等级的最大值"}}) {
+       {Case{50, 5, ""}, {49, 5, "您的元宝不够了"}, {500, 20, "军营已经扩充到当前等级的最大值"}}) {
     SCOPED_TRACE(gold);
     load.mutable_playervalue()->set_gold(gold);
     load.mutable_playervalue()->set_extpackagecount(extended);
@@ -345,7 +348,8 @@ TEST_F(HubTest, LongAndDamagedChatLinesAreCutBetweenCharacters) {
   enter();
   std::string longLine;
   for (int i = 0; i < 100; ++i) longLine += "汉";
-  for (const std::string& text : {longLine, std::string(300, 'i'), "😀" + longLine, std::string("汉\xE6"), std::string("\xE6\xB1")}) {
+  for (const std::string& text :
+       {longLine, std::string(300, 'i'), "😀" + longLine, std::string("汉\xE6"), std::string("\xE6\xB1")}) {
     hub()->initTipChatMsgView(text);
     pass(0.6f);
     const Node* label = find("......");

@@ -43,6 +43,7 @@ class Requests {
     waiting.pop_front();
     packet->onRecv(state, payload);
   }
+  void lose() { waiting.pop_front(); }  // no answer will come
   size_t count() const { return waiting.size(); }
 
  private:

@@ -1,0 +1,20 @@
+// What the first payment brings: the offer, and the congratulation once it has been made.
+#pragma once
+
+#include "app/Property.h"
+#include "shop/ShopDelegates.h"
+#include "ui/BaseLayer.h"
+#include "ui/CommonTipBox.h"
+
+class FirstChargeView : public CommonTipBox {
+ public:
+  FirstChargeView();
+};
+
+class TipFirstGiftView : public CommonTouchLayer, public ProtocalCommonTipBox {
+ public:
+  TipFirstGiftView();
+  void onExit() override;
+  void commonTipBoxExitHandler(Object*) override { removeFromParent(); }
+  PROPERTY(Weak<ProtocalTipFirstGiftView>, Delegate)
+};

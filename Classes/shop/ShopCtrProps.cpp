@@ -1,0 +1,289 @@
+// The shop's controller: how props are used, from the bag and where something has run out.
+#include "card/CardCtr.h"
+#include "card/CardListContainer.h"
+#include "card/CardListLogic.h"
+#include "data/EventHub.h"
+#include "data/Player.h"
+#include "data/PlayerLogic.h"
+#include "data/ReadShopConfig.h"
+#include "data/ReadStrenglenConfig.h"
+#include "main/ChangeNameLayer.h"
+#include "net/Request.h"
+#include "shop/BagView.h"
+#include "shop/ShopCtr.h"
+#include "shop/ShopLogic.h"
+#include "shop/UsePropsView.h"
+#include "team/CardShowView.h"
+#include "ui/ActionVectorLayer.h"
+#include "ui/ui.h"
+
+static const ReadShopConfig* table() { return ReadShopConfig::getInstance(); }
+
+// --- What has run out
+
+void ShopCtr::restore(UseKind kind) {
+  usePropsType = kind;
+  initShopLogic()->requestBagListTwo();
+}
+
+void ShopCtr::bagListUpdateTwo() { usePropsType == warTimes ? initUseWarTimeView() : restoreWithProps(); }
+
+void ShopCtr::restoreWithProps() {
+  const bool isEnergy = usePropsType == energy;
+  const ShopLogic* shop = ShopLogic::getInstance();
+  Shortage shortage{.title = isEnergy ? "体力不足" : "勇气不足", .showWays = isEnergy};
+  std::vector<ItemConfig*> props = isEnergy ? table()->EnergyProps : table()->CourageProps;
+  if (shop->getPropsCount(props) > 0) {
+    if (usePropsView) return;
+    shop->sortProps(props, true);
+    shortage.tip = isEnergy ? "您的体力不足了,赶紧使用体力丹补充体力吧！" : "您的勇气不足了,赶紧使用勇气符补充勇气吧！";
+    usePropsView = place(g_gameMidBg,
+                         make<UsePropsView>(shortage, props, Callback<int>{this, &ShopCtr::gotoUsePropsById}), {0, 0});
+    return;
+  }
+  if (useGoldPropsView) return;
+  const int id = isEnergy ? table()->getBUY_ENERGY_PROP_ID() : table()->getBUY_COURAGE_PROP_ID();
+  shortage.tip = isEnergy ? "您目前没有一个体力丹" : "您目前没有一个勇气符";
+  if (const ItemConfig* prop = table()->getItemConfigById(id))
+    shortage.tip += "\n赶紧使用" + std::to_string(prop->getCoinValue()) + "元宝，补充" +
+                    std::to_string(prop->getAffectValue()) + (isEnergy ? "点体力" : "点勇气吧！");
+  useGoldPropsView =
+      place(g_gameMidBg, make<UseGoldPropsView>(shortage, Callback<>{this, [this, id] { gotoUseGold(id); }}), {0, 0});
+}
+
+void ShopCtr::initUseWarTimeView() {
+  const ItemConfig* prop = table()->getItemConfigById(table()->getWAR_TIME_PROP_ID());
+  const ItemConfig* bought = table()->getItemConfigById(table()->getBUY_WARTIME_PROP_ID());
+  if (!prop || !bought) return showUsePropsTip("剩余挑战次数为0");
+  const int owned = ShopLogic::getInstance()->getBagItemCountById(prop->getId());
+  warTimeView.close();
+  auto* box = make<CommonTipBox>();
+  box->setTitle("剩余挑战次数为0");
+  box->setTip("您的挑战次数为0，是否使用1个" + prop->getName() + "(剩余" + std::to_string(owned) + "个)或" +
+              std::to_string(bought->getCoinValue()) + "元宝增加" + std::to_string(bought->getAffectValue()) + "次？");
+  const auto use = [this, owned, propId = prop->getId(), boughtId = bought->getId()] {
+    owned > 0 ? gotoUsePropsById(propId) : gotoUseGold(boughtId);
+  };
+  box->setLeftBtn(2, 87, {this, use});
+  box->setRightBtn(3, 22);
+  box->initUI();
+  warTimeView = place(g_gameMidBg, box, {0, 0});
+}
+
+// --- Using a prop
+
+void ShopCtr::gotoUsePropsById(int id) {
+  ShopLogic* shop = initShopLogic();
+  shop->setUsePropsTip("");
+  if (shop->canEffectProps(table()->getItemConfigById(id)) == ShopLogic::propRefused)
+    showUsePropsTip(shop->getUsePropsTip());
+  else if (shop->getBagItemCountById(id) > 0)
+    shop->requestUseShop(id, 1);
+}
+
+void ShopCtr::gotoUseGold(int id) {
+  ShopLogic* shop = initShopLogic();
+  const ItemConfig* prop = table()->getItemConfigById(id);
+  shop->setUsePropsTip("");
+  if (!prop || commonBuyCheckEnough(coinGold, prop->getCoinValue()) == 0) return;
+  if (shop->canEffectProps(prop) == ShopLogic::propRefused)
+    showUsePropsTip(shop->getUsePropsTip());
+  else
+    shop->requestBuyUseShop(id, 1);
+}
+
+void ShopCtr::useShopFinish() {
+  usePropsUpdateData();
+  showUsePropsTip(ShopLogic::getInstance()->getUsePropsTip());
+}
+
+void ShopCtr::buyAndUsePropFinish() { useShopFinish(); }
+
+void ShopCtr::bagListUpdate() {
+  usePropsUpdateData();
+  if (warTimeView) initUseWarTimeView();
+}
+
+void ShopCtr::usePropsUpdateData() {
+  if (bagView) bagView->updateView();
+  if (usePropsView) usePropsView->updateView();
+  if (usePropsExpView) usePropsExpView->updateView();
+}
+
+// Each takes the place of the one before.
+void ShopCtr::showUsePropsTip(const std::string& text) {
+  usePropsTip.close();
+  if (!text.empty()) usePropsTip = CommonTipBox::showCommonTipBox(text);
+}
+
+// --- The bag
+
+void ShopCtr::gotoBagView() {
+  ShopLogic* shop = initShopLogic();
+  if (!bagView) {
+    removeCurrentScreen();
+    bagView = place(g_gameMidBg, make<BagView>(), {0, 0});
+    bagView->setDelegate(this);
+  }
+  bagView->updateView();
+  showBottomBar(true);
+  shop->requestBagList();
+}
+
+void ShopCtr::gotoUseShop(int index) {
+  ShopLogic* shop = initShopLogic();
+  const ItemConfig* prop = shop->getBagItemByIdx(index);
+  if (!prop) return;
+  shop->setUsePropsTip("");
+  shop->setUseId(prop->getId());
+  shop->setUseNumb(1);
+  switch (shop->canEffectProps(prop)) {
+    case ShopLogic::propRefused:
+      return showUsePropsTip(shop->getUsePropsTip());
+    case ShopLogic::propApplies:
+    case ShopLogic::propOther:
+      return shop->requestUseShop(prop->getId(), 1);
+    case ShopLogic::propForGeneral:
+      return gotoSelectCard(rewardGeneral);
+    case ShopLogic::propForEquipment:
+      place(g_gameMidBg, make<SelectWpsView>(Callback<int>{this, &ShopCtr::gotoSelectCard}), {0, 0});
+      return;
+    case ShopLogic::propRenames:
+      return initChangeNickNameLayer();
+  }
+}
+
+// --- Another name
+
+void ShopCtr::initChangeNickNameLayer() {
+  if (changeNickNameLayer) return;
+  changeNickNameLayer = place(g_gameMidBg, make<ChangeNameLayer>(), {0, 0});
+  changeNickNameLayer->setDelegate(this);
+}
+
+void ShopCtr::ChangeNickNameRequest(const std::string& nickname) {
+  ItemRequest message;
+  message.set_itemid(initShopLogic()->getUseId());
+  message.set_nickname(nickname);
+  request(
+      cmd::useItem, message, this,
+      [this, nickname](const ItemResponse& reply) { ChangeNickNameResponse(nickname, reply); },
+      [this](int state, const std::string& reason) {
+        if (state == 0) showUsePropsTip(reason);
+      });
+}
+
+void ShopCtr::ChangeNickNameResponse(const std::string& nickname, const ItemResponse& reply) {
+  ShopLogic::getInstance()->responseUseShop(reply.status());
+  PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  if (reply.status() != 0) return;
+  Player::getInstance()->setNickname(nickname);
+  EventHub::getInstance()->pushEvent("PLAYER_NAME_CHANGE");
+  changeNickNameLayer.close();
+  showUsePropsTip("改名成功。");
+}
+
+// --- Experience for a card, which the player picks
+
+void ShopCtr::gotoSelectCard(int cardClass) {
+  constexpr int collection = 1;
+  auto* list = CardListLogic::getInstance();
+  list->setDelegateCtr(this);
+  list->clearGeneralList();
+  list->clearEquipmentList();
+  list->changeRequestCondition(CardListLogic::single, collection, cardClass);
+  list->cardListRequest();
+}
+
+void ShopCtr::receiveCardListResponse(const CardResponse&, int) {
+  if (cardListContainer) return cardListContainer->refreshCardList();
+  if (!bagView) return;  // the player has gone elsewhere meanwhile
+  auto* picker = make<CardListContainer>();
+  picker->setShowForging(true);
+  picker->initUi();
+  picker->setDelegate(this);
+  cardListContainer = place(g_gameMidBg, picker, {0, 0});
+  showBottomBar(false);
+}
+
+void ShopCtr::closeCardList() {
+  cardListContainer.close();
+  showBottomBar(true);
+}
+
+void ShopCtr::confirmCardList() {
+  const auto* list = CardListLogic::getInstance();
+  if (const CardGeneral* general = list->getRadioGeneral()) return useExpProp(*general);
+  const CardEquipment* equipment = list->getRadioEquipment();
+  if (!equipment) return;
+  const int highest = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(equipment->curstar(), 0);
+  if (equipment->cardlevel() >= highest) return showErrorTip(4, 0, 0);
+  ShopLogic* shop = initShopLogic();
+  shop->requestUseExpCard(shop->getUseId(), 1, 0, equipment->cardid());
+}
+
+void ShopCtr::useExpProp(const CardGeneral& general) {
+  const int highest =
+      ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(general.curstar(), general.curclass());
+  if (general.cardlevel() >= highest) return showErrorTip(3, 0, 0);
+  expGeneral = general;
+  ShopLogic* shop = initShopLogic();
+  shop->requestUseExpCard(shop->getUseId(), 1, general.cardid(), 0);
+}
+
+// The picker shows what has become of the card, and goes.
+void ShopCtr::useExpCardFinish(const CardGeneral* general, const CardEquipment* equipment) {
+  constexpr float pause = 4;
+  usePropsUpdateData();
+  const CardGeneral before = expGeneral;
+  if (general && general->cardid() == before.cardid()) {
+    expGeneral.set_cardlevel(general->cardlevel());
+    expGeneral.set_cardexp(general->cardexp());
+  }
+  if (general) CardCtr::getInstance()->usePropExpResponse(*general);
+  if (!cardListContainer) return;
+  auto* list = CardListLogic::getInstance();
+  if (general) list->setGrowth(general->cardid(), general->cardlevel(), general->cardexp());
+  if (equipment) list->setGrowth(equipment->cardid(), equipment->cardlevel(), equipment->cardexp());
+  cardListContainer->disableConfirmBtn();
+  cardListContainer->selectedGeneralsHasChanged(true);
+  showExpCardAnimin();
+  if (general) showExpCardExpAnimi(before, expGeneral);
+  cardListContainer->scheduleOnce(
+      "close", [this] { closeCardList(); }, pause);
+}
+
+void ShopCtr::showExpCardAnimin() {
+  constexpr float seconds = 3;
+  auto* timeline = place(cardListContainer.get(), actionVectorLayer::InitActionVectorLayer(), {0, 0});
+  for (const char* effect : {"Card/quan.plist", "Card/5.plist", "Card/16.plist", "Card/17.plist"}) {
+    ParticleSystem* particles = ParticleSystem::fromFile(effect);
+    if (!particles) continue;
+    particles->setPosition(206, 522);
+    timeline->SetFrames(particles, 1, nullptr, 0, seconds);
+  }
+  timeline->Play();
+}
+
+void ShopCtr::showExpCardExpAnimi(const CardGeneral& before, const CardGeneral& after) {
+  const HeroShowView* tile = cardListContainer->getHeroShowView();
+  ExpLine* line = tile ? tile->getExpLine() : nullptr;
+  if (!line) return;
+  const auto fraction = [](const CardGeneral& general) {
+    const auto [now, needed] = ReadStrenglenConfig::getInstance()->calExpNumData(&general);
+    return needed > 0 ? static_cast<float>(now) / needed : 1;
+  };
+  line->setPercent(ExpLine::levelUp(before.cardlevel(), fraction(before), after.cardlevel(), fraction(after)), 3);
+}
+
+int ShopCtr::getExpPropsTotalCount() const { return ShopLogic::getInstance()->getPropsCount(table()->GeneralExpProps); }
+
+void ShopCtr::initUsePropsExpView(const CardGeneral& general) {
+  if (usePropsExpView) return;
+  expGeneral = general;
+  const auto use = [this](int id) {
+    initShopLogic()->setUseId(id);
+    useExpProp(CardGeneral(expGeneral));
+  };
+  usePropsExpView = place(g_gameMidBg, make<UsePropsExpView>(Callback<int>{this, use}), {0, 0});
+}

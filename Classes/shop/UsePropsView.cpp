@@ -1,0 +1,155 @@
+#include "shop/UsePropsView.h"
+
+#include "data/CCDataCenter.h"
+#include "data/ReadShopConfig.h"
+#include "shop/GoodsRow.h"
+#include "shop/ShopLogic.h"
+
+namespace {
+
+constexpr Color yellow{255, 255, 0}, white{255, 255, 255}, brown{135, 81, 48};
+constexpr const char* useCaption = "MainLayer/ZHU_UI_txt_a03.png";
+
+// Features that the player can turn to instead. The dialog goes when he does.
+void addWays(CommonTipBox* dialog, Node* content, Vec2 position, float fontSize) {
+  constexpr float gap = 12;
+  constexpr struct {
+    int buttonKind;
+    void (CCDataCenter::*open)();
+  } ways[] = {{22, &CCDataCenter::goToPattern}, {26, &CCDataCenter::goToWar}};
+  place(content, makeText("您还可以去", fontSize, yellow, "Thonburi-Bold"), position, {1, 0.5f});
+  position.x += gap;
+  for (const auto& [buttonKind, open] : ways) {
+    const auto go = [dialog, open] {
+      dialog->removeFromParent();
+      (CCDataCenter::getInstance()->*open)();
+    };
+    auto* button = place(content, Buttons::create(buttonKind, -1, {dialog, go}), position, {0, 0.5f});
+    position.x += button->getContentSize().width + gap;
+  }
+}
+
+MenuItemSprite* makeUseButton(const GoodsButton& look, const ItemConfig* prop, const Callback<int>& use) {
+  if (ShopLogic::getInstance()->getBagItemCountById(prop->getId()) < 1)
+    return makeGoodsButton(look, useCaption, nullptr);
+  return makeGoodsButton(look, useCaption, [use, id = prop->getId()] { use(id); });
+}
+
+Sprite* makeTile(const ItemConfig* prop) {
+  return makePropTile(prop->getHeadImg(), ShopLogic::getInstance()->getBagItemCountById(prop->getId()));
+}
+
+}  // namespace
+
+// --- Props in the bag
+
+UsePropsView::UsePropsView(const Shortage& shortage, std::vector<ItemConfig*> theProps, Callback<int> useIt)
+    : props(std::move(theProps)), use(std::move(useIt)) {
+  Node* content = makeGround({400, 600});
+  place(content, makeText(shortage.tip, 18, yellow, "Thonburi-Bold"), {200, 558}, {0.5f, 0});
+  if (shortage.showWays) addWays(this, content, {152, 510}, 18);
+  list = place(content, make<ShopList>(), {0, 0});
+  list->SetListBoxClip({0, 0}, {400, shortage.showWays ? 480.f : 542.f});
+  list->setDelegate(this);
+  list->UpdataInf();
+
+  setTitle(shortage.title);
+  setType(3);
+  setMidLayer(content);
+  setNotUseList(true);
+  setHasExitBtn(true);
+  stayOpen();
+  initUI();
+}
+
+void UsePropsView::addCell(int index, Layer* cell, ShopList*) {
+  const ItemConfig* prop = props[index];
+  Sprite* ground = place(cell, makePicture("SH_UI_aban_04d.png"), {200, 0}, {0.5f, 0});
+  place(ground, makeTile(prop), {65, 90});
+  place(ground, makeText(prop->getName(), 14, yellow), {120, 110}, {0, 0.5f});
+  fitWidth(place(ground, makeText(prop->getInfo(), 12, white), {120, 68}, {0, 0.5f}), 140);
+  auto* menu = OwnCCMenu::menuWithItems({});
+  place(menu, makeUseButton(plainButton, prop, use), {318, 92});
+  list->addMenuChild(menu, index);
+}
+
+// --- None
+
+UseGoldPropsView::UseGoldPropsView(const Shortage& shortage, Callback<> use) {
+  Node* content = makeGround({400, shortage.showWays ? 312.f : 160.f});
+  auto* tip = CCLabelSTF::labelWithString(shortage.tip, {360, 4}, {0.5f, 0}, "Arial", 20);
+  tip->setColor(yellow);
+  place(content, tip, {200, shortage.showWays ? 204.f : 85.f}, {0.5f, 0});
+  if (shortage.showWays) addWays(this, content, {148, 145}, 20);
+  const auto useAndClose = [this, use] {
+    use();
+    removeFromParent();
+  };
+  place(content, Buttons::create(2, 86, {this, useAndClose}), {200, shortage.showWays ? 16.f : 10.f}, {0.5f, 0});
+
+  setTitle(shortage.title);
+  setMidLayer(content);
+  setHasExitBtn(true);
+  stayOpen();
+  initUI();
+}
+
+// --- Experience
+
+static const std::vector<ItemConfig*>& experienceProps() { return ReadShopConfig::getInstance()->GeneralExpProps; }
+
+UsePropsExpView::UsePropsExpView(Callback<int> useIt) : use(std::move(useIt)) {
+  constexpr float width = 466, height = 624, top = 570;
+  auto* panel = make<MBasicLayer>(6);
+  panel->setHasExitBtn(true);
+  panel->setHasTransparentBG(true);
+  panel->SetSize(width, height);
+  panel->setDelegate(this);
+  place(this, panel, {240, 400}, {0.5f, 0.5f});
+  placePicture(panel, {"SH_UI_11c.png", {148, top}, {0, 0}});
+  placePicture(panel, {"SH_UI_11c.png", {width - 148, top}, {1, 0}, 1, true});
+  place(panel, makePicture("Card/JY_UI_TXT_17.png"), {width / 2, top}, {0.5f, 0});
+  place(panel, makeText("主公，使用特训能更快速升级您的将领。", 14, brown), {width / 2, 528}, {0.5f, 0});
+  list = place(panel, make<ShopList>(), {(width - 434) / 2, 30});
+  list->SetListBoxClip({0, 0}, {434, 490});
+  list->setDelegate(this);
+  list->UpdataInf();
+}
+
+int UsePropsExpView::getCellCount(ShopList*) { return static_cast<int>(experienceProps().size()); }
+
+void UsePropsExpView::addCell(int index, Layer* cell, ShopList*) {
+  const ItemConfig* prop = experienceProps()[index];
+  auto* ground = place(cell, MBasicLayer::create(13, 434, 148), {0, 0}, {0, 0});
+  place(ground, makeTile(prop), {20, 30}, {0, 0});
+  place(ground, makeText(prop->getName(), 20, brown), {130, 100}, {0, 0});
+  place(ground, makeText(prop->getInfo(), 16, brown), {130, 74}, {0, 0});
+  auto* menu = OwnCCMenu::menuWithItems({});
+  place(menu, makeUseButton(paperButton, prop, use), {305, 13}, {0, 0});
+  list->addMenuChild(menu, index);
+}
+
+// --- The kind of equipment
+
+SelectWpsView::SelectWpsView(Callback<int> chosen) {
+  auto* panel = make<MBasicLayer>(6);
+  panel->setHasExitBtn(true);
+  panel->setHasTransparentBG(true);
+  panel->SetSize(340, 400);
+  panel->setDelegate(this);
+  place(this, panel, {240, 400}, {0.5f, 0.5f});
+  constexpr struct {
+    int cardClass;
+    const char* caption;
+    float y;
+  } kinds[] = {{2, "Card/C_UI_obj_06.png", 318}, {3, "Card/C_UI_obj_07.png", 232}, {4, "Card/C_UI_obj_08.png", 146}};
+  for (const auto& [cardClass, caption, y] : kinds) {
+    const auto choose = [this, chosen, kind = cardClass] {
+      chosen(kind);
+      removeFromParent();
+    };
+    auto* button = Buttons::create("SH_UI_27.png", "SH_UI_27a.png", {this, choose});
+    button->addCaption(caption);
+    place(panel, button, {170, y});
+  }
+}

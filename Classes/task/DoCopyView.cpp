@@ -1,0 +1,105 @@
+#include "task/DoCopyView.h"
+
+#include "app/Split.h"
+#include "fight/FightSpeed.h"
+#include "fight/FightTimeline.h"
+#include "main/PopUps.h"
+#include "ui/ui.h"
+
+namespace {
+
+constexpr Vec2 placeSpot{240, 323}, enemySpot{240, 345};
+constexpr float farAway = 500;
+constexpr const char* anyPlace = "NPB_Nui_bei_b01.png";
+constexpr const char* anyEnemy = "h1003.png";
+
+}  // namespace
+
+DoCopyView::DoCopyView(bool canSweep)
+    : WalkScreen({.back = 555, .progress = 245, .costs = 185, .buttons = 120}, canSweep) {
+  addPlace();
+  addEntriesLeft();
+  place(this, makePalingButton("task/SH_UI_obj_01.png", {this, &DoCopyView::showReward}), {388, 338}, {0, 0});
+  resetButton = place(this, Buttons::create(12, 132, {this, &DoCopyView::resetCopy}), {360, 230}, {0, 0});
+  resetButton->setVisible(false);
+  if (const CopyConfig* copy = TaskLogic::getInstance()->getCurCopyCfg())
+    showCase(copy->getName(), copy->getSubTl(), copy->getAddExp(), 0);
+  updataTaskInfo();
+}
+
+void DoCopyView::addPlace() {
+  const CopyConfig* copy = TaskLogic::getInstance()->getCurCopyCfg();
+  Sprite* picture = place(ground, makePicture("task/" + (copy ? copy->getBgImg() : anyPlace)), placeSpot, {0.5f, 0});
+  const float top = placeSpot.y + picture->getContentSize().height;
+  place(this, makePicture("SH_UI_aban_05.png"), placeSpot, {0.5f, 1});
+  place(this, makePicture("SH_UI_aban_05.png"), {placeSpot.x, top}, {0.5f, 0});
+}
+
+void DoCopyView::addEntriesLeft() {
+  const TaskLogic* logic = TaskLogic::getInstance();
+  const CopyConfig* copy = logic->getCurCopyCfg();
+  const auto step = logic->getCurStep();
+  const int left = copy && step ? std::max(0, copy->getLimtTimes() - step->amount) : 0;
+  placeInMiddle(place(this, makePicture("task/NPB_Nui_ban06.png"), {12, 240}, {0, 0}),
+                makeText("剩余:" + std::to_string(left) + "次", 14, {255, 255, 0}));
+}
+
+void DoCopyView::updataTaskInfo() {
+  const auto step = TaskLogic::getInstance()->getCurStep();
+  if (!step) return;
+  showProgress(step);
+  resetButton->setVisible(step->step > 0);
+  setNPCBody(*step);
+}
+
+// --- The enemies
+
+void DoCopyView::setNPCBody(const MISSION_ITEM& step) {
+  const CopyConfig* copy = TaskLogic::getInstance()->getCurCopyCfg();
+  if (!copy || std::exchange(shownStep, step.step) == step.step) return;
+  if (npcBody) defeat(std::exchange(npcBody, nullptr));
+  if (step.isOver()) return;
+  const std::vector<std::string> enemies = split(copy->getNpcBodyImg(), '|');
+  const bool isListed = step.step >= 0 && step.step < static_cast<int>(enemies.size());
+  npcBody =
+      CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(isListed ? enemies[step.step] : anyEnemy, "generals");
+  if (!place(ground, npcBody, enemySpot + Vec2{farAway, 0}, {0.5f, 0})) return;
+  npcBody->run(act::sequence(act::delay(1.5f), act::moveTo(0.5f, enemySpot)));
+}
+
+// He is struck, shakes and fades.
+void DoCopyView::defeat(Sprite* enemy) {
+  constexpr float begin = 0.5f;
+  enemy->stopAllActions();
+  enemy->run(act::sequence(act::delay(begin), act::moveBy(0.05f, {-5, 1}), act::moveBy(0.05f, {9, 1}),
+                           act::moveBy(0.06f, {-12, 0}), act::moveBy(0.08f, {14, 0}), act::moveBy(0.08f, {-14, 0}),
+                           act::fadeOut(0.4f), act::removeSelf()));
+  constexpr int assault = 17;
+  auto* blow = place(this, make<FightTimeline>(), {240, 500});
+  blow->effect(effects::strike(assault), begin / fightSpeed::steps(1));
+  blow->Play();
+  blow->Node::run(act::sequence(act::delay(3), act::removeSelf()));
+}
+
+// --- The buttons
+
+void DoCopyView::goAhead() {
+  if (Delegate) Delegate->doCopyStart();
+}
+
+void DoCopyView::goSd() {
+  if (Delegate) Delegate->doCopySdStart();
+}
+
+void DoCopyView::goBack() {
+  if (Delegate) Delegate->gotoBackFromCopyWalk();
+}
+
+void DoCopyView::resetCopy() {
+  if (Delegate) Delegate->doResetCopyStep();
+}
+
+void DoCopyView::showReward() {
+  const CopyConfig* copy = TaskLogic::getInstance()->getCurCopyCfg();
+  if (Delegate) Delegate->showCopyReward(copy ? copy->getDrInfo() : "");
+}

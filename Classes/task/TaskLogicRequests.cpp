@@ -1,0 +1,374 @@
+// What the campaign asks the server, and what the replies change.
+#include "data/PlayerLogic.h"
+#include "guide/GuideQuests.h"
+#include "net/Request.h"
+#include "protos/User.pb.h"
+#include "shop/ShopLogic.h"
+#include "task/TaskLogic.h"
+#include "team/BtmButtons.h"
+#include "ui/CommonTipBox.h"
+
+namespace {
+
+constexpr const char* actionIsDue = "ISRECORDUSERACTION2";  // the first city that is opened reports itself
+
+// Guide quests that wait for the player's way through the campaign.
+constexpr struct {
+  int quest, step;
+  const char* event;
+} guideEvents[] = {
+    {1, 1, "AddListener(JINRUTIANXIA:1)"},      {4, 6, "AddListener(QIANGHUAJIANGLING:5)"},
+    {13, 6, "AddListener(JINRUZHENGBA:8)"},     {14, 14, "AddListener(JINRUHECHENG:15)"},
+    {8, 2, "AddListener(GENGHUANZUOJI:3)"},     {10, 3, "AddListener(QIANGHUA2:4)"},
+    {12, 6, "AddListener(GUANLIANJI:4)"},       {1, 3, "AddListener(JINRUTIANXIA:2)"},
+    {4, 7, "AddListener(QIANGHUAJIANGLING:6)"}, {8, 3, "AddListener(GENGHUANZUOJI:4)"},
+    {10, 4, "AddListener(QIANGHUA2:5)"},        {12, 7, "AddListener(GUANLIANJI:5)"},
+    {13, 7, "AddListener(JINRUZHENGBA:9)"},     {14, 15, "AddListener(JINRUHECHENG:16)"},
+};
+
+}  // namespace
+
+// ---- Asking
+
+void TaskLogic::tellError(int code) {
+  if (Delegate) Delegate->errorUpdata(code);
+}
+
+// `error` is what the listener hears when the server refuses, or says nothing at all.
+void TaskLogic::ask(MissionCommand command, int city, int no, Reply done, int error, NetBase::MsgType type) {
+  MissionRequest message;
+  if (city) message.set_packageid(city);
+  if (no) message.set_caseid(no);
+  const auto refused = [this, error](int state, const std::string&) {
+    if (state == 0) tellError(error);
+  };
+  auto* packet = makeRequest(command, message, this, done, refused, type);
+  if (error == stepIsLate) packet->lost = {this, [this] { tellError(stepIsLate); }};  // somebody may be walking
+  sendNetPacket(packet);
+}
+
+// For the items that open a copy: the server's own words say why not.
+void TaskLogic::askForWay(MissionCommand command, int copy, Reply done) {
+  MissionRequest message;
+  message.set_caseid(copy);
+  request(command, message, this, done, [](int state, const std::string& text) {
+    if (state == 0) CommonTipBox::showCommonTipBox(text);
+  });
+}
+
+void TaskLogic::requestTaskStep(int city) {
+  ask(cmd::listCases, city, 0, city ? &TaskLogic::responseTaskStep : &TaskLogic::responseCurTask, networkBusy);
+}
+
+void TaskLogic::requestCopyStep() { ask(cmd::listCopies, 0, 0, &TaskLogic::responseCopyStep, networkBusy); }
+
+void TaskLogic::requestDoTask(int city, int no) {
+  resetMissionResult();
+  const auto command = guide::currentQuest() == 1 ? cmd::caseStepQuest1 : cmd::caseStep;
+  ask(command, city, no, &TaskLogic::responseDoTask, stepIsLate, NetBase::quiet);
+}
+
+void TaskLogic::requestDoTaskFight(int city, int no) {
+  const auto command = guide::currentQuest() == 1 ? cmd::caseFightQuest1 : cmd::caseFight;
+  ask(command, city, no, &TaskLogic::responseDoTask, stepIsLate);
+}
+
+void TaskLogic::requestDoCopy(int copy) {
+  resetMissionResult();
+  ask(cmd::copyStep, 0, copy, &TaskLogic::responseDoCopy, stepIsLate);
+}
+
+void TaskLogic::requestDoCopyFight(int copy) { ask(cmd::copyFight, 0, copy, &TaskLogic::responseDoCopy, stepIsLate); }
+
+void TaskLogic::requestResetCopyStep(int copy) {
+  ask(cmd::resetCopy, 0, copy, &TaskLogic::responseResetCopyStep, stepIsLate);
+}
+
+void TaskLogic::requestEnterCopy(int copy) { askForWay(cmd::enterCopy, copy, &TaskLogic::responseEnterCopy); }
+void TaskLogic::requestCoolCopy(int copy) { askForWay(cmd::endCopyCooldown, copy, &TaskLogic::responseCoolCopy); }
+
+void TaskLogic::requestSdTaskInfo(int city, int no) {
+  resetMissionResult();
+  ask(cmd::sweepCasePrice, city, no, &TaskLogic::responseSdTaskInfo, stepIsLate);
+}
+
+void TaskLogic::requestSdCopyInfo(int copy) {
+  resetMissionResult();
+  ask(cmd::sweepCopyPrice, 0, copy, &TaskLogic::responseSdCopyInfo, stepIsLate);
+}
+
+void TaskLogic::requestSdTask(int city, int no) {
+  resetMissionResult();
+  ask(cmd::sweepCase, city, no, &TaskLogic::responseSdTask, stepIsLate);
+}
+
+void TaskLogic::requestSdCopy(int copy) {
+  resetMissionResult();
+  ask(cmd::sweepCopy, 0, copy, &TaskLogic::responseSdCopy, stepIsLate);
+}
+
+void TaskLogic::gotoTasByIdx(int slot) {
+  CurTaskNo = CurPage * citiesOnPage + slot + 1;
+  if (!settings::getBool(actionIsDue)) return requestTaskStep(CurTaskNo);
+  constexpr int city = 2;
+  UserRequest message;
+  message.set_actiontype(city);
+  // A report that fails doesn't keep the player from his city; the next one reports again.
+  const auto goOn = [this] { requestTaskStep(CurTaskNo); };
+  request(
+      cmd::reportAction, message, this,
+      [goOn] {
+        settings::setBool(actionIsDue, false);
+        settings::flush();
+        goOn();
+      },
+      [goOn](int, const std::string&) { goOn(); });
+}
+
+// ---- Progress
+
+void TaskLogic::readSwitches(const MissionResponse& reply) {
+  if (reply.has_tasksdswitch()) sdTaskSwitch = reply.tasksdswitch();
+  if (reply.has_copysdswitch()) sdCopySwitch = reply.copysdswitch();
+}
+
+void TaskLogic::readProgress(const MissionResponse& reply) {
+  selectBottomButton(1);
+  if (g_btmButton) g_btmButton->stopBtmTaskAction();
+  readSwitches(reply);
+  LastMission beginning;
+  beginning.set_packageid(1);
+  beginning.set_caseid(1);
+  setLastStep(reply.has_lastmission() ? reply.lastmission() : beginning);
+  caseSteps.clear();
+}
+
+static void tellGuide() {
+  for (const auto& [quest, step, event] : guideEvents)
+    if (guide::at(quest, step)) return guide::event(event);
+}
+
+void TaskLogic::responseCurTask(const MissionResponse& reply) {
+  readProgress(reply);
+  CurTaskNo = lastStep->packageid;
+  CurCaseNo = lastStep->caseid;
+  CurPage = pageOf(CurTaskNo);
+  resetTaskData(CurTaskNo);
+  if (Delegate) Delegate->taskCurUpdate();
+  tellGuide();
+}
+
+void TaskLogic::responseTaskStep(const MissionResponse& reply) {
+  readProgress(reply);
+  resetTaskData(CurTaskNo);
+  for (const Mission& mission : reply.usermissions())
+    if (!storeCase(mission)) return;
+  if (Delegate) Delegate->taskStepUpdate();
+  tellGuide();
+}
+
+bool TaskLogic::storeCase(const Mission& mission) {
+  const TaskItemConfig* row = getTaskCaseConfig(CurTaskNo, mission.caseid());
+  if (!row) {
+    tellError(unknownCase);
+    return false;
+  }
+  MISSION_ITEM step{
+      .packageid = CurTaskNo, .caseid = mission.caseid(), .step = mission.step(), .maxstep = row->getSegNumb()};
+  if (!mission.status())
+    step.fightState = step.step == step.maxstep ? MISSION_ITEM::lastFightDue : MISSION_ITEM::fightDue;
+  caseSteps[step.caseid] = step;
+  return true;
+}
+
+static MISSION_ITEM genMissionItemCopy(const Mission& mission) {
+  const CopyConfig* row = ReadTaskConfig::getInstance()->getCopyConfigById(mission.caseid());
+  return {.packageid = mission.packageid(),
+          .caseid = mission.caseid(),
+          .step = mission.step(),
+          .maxstep = row ? row->getSegNumb() : 1,
+          .amount = std::max(mission.amount(), 0),
+          .counterstatus = mission.counterstatus(),
+          .ispass = mission.ispass() != 0,
+          .cooltime = mission.cooltime(),
+          .coolobjname = mission.coolobjname(),
+          .enterobjname = mission.enterobjname()};
+}
+
+void TaskLogic::responseCopyStep(const MissionResponse& reply) {
+  selectBottomButton(2);
+  readSwitches(reply);
+  copySteps.clear();
+  for (const Mission& mission : reply.usercounterparts()) copySteps.push_back(genMissionItemCopy(mission));
+  if (Delegate) Delegate->copyStepUpdate();
+}
+
+void TaskLogic::storeCopy(const MissionResponse& reply) {
+  if (reply.usercounterparts().empty()) return;
+  const MISSION_ITEM step = genMissionItemCopy(reply.usercounterparts(0));
+  std::ranges::replace_if(
+      copySteps, [&](const MISSION_ITEM& known) { return known.caseid == step.caseid; }, step);
+}
+
+// ---- Steps and fights
+
+bool TaskLogic::hasFailed(const MissionResponse& reply) {
+  if (reply.errorcode()) tellError(reply.errorcode());
+  return reply.errorcode();
+}
+
+// Before the player's numbers change: the pop-up compares them.
+void TaskLogic::noteLevelUp(const MissionResponse& reply) {
+  if (!reply.missionresult().upclass()) return;
+  PlayerLogic::getInstance()->saveOldPlayer();
+  Player::getInstance()->levelUp();
+}
+
+void TaskLogic::resetMissionResult() {
+  missionResult.reset();
+  fight.reset();
+}
+
+void TaskLogic::setMissionResult(const MissionResponse& reply) {
+  missionResult = reply.missionresult();
+  const DropBoxInfo& drop = missionResult->dropboxinfo();
+  ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(drop, true);
+  if (drop.awardlist().empty() && !drop.boxlist().empty()) ShopLogic::getInstance()->setNeedUpdateBag(1);
+}
+
+void TaskLogic::finishStep(const MissionResponse& reply) {
+  setMissionResult(reply);
+  if (reply.has_fight()) fight = reply.fight();
+  PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  if (Delegate) Delegate->doTaskResult(getEventType(), getEventValue());
+}
+
+void TaskLogic::responseDoTask(const MissionResponse& reply) {
+  if (hasFailed(reply)) return;
+  noteLevelUp(reply);
+  if (reply.has_lastmission()) setLastStep(reply.lastmission());
+  if (!reply.usermissions().empty()) {
+    if (!storeCase(reply.usermissions(0))) return;
+    copyCountCache.fill(-1);
+  }
+  finishStep(reply);
+}
+
+void TaskLogic::responseDoCopy(const MissionResponse& reply) {
+  if (hasFailed(reply)) return;
+  noteLevelUp(reply);
+  storeCopy(reply);
+  finishStep(reply);
+}
+
+// ---- What a step has brought
+
+int TaskLogic::getEventType() const {
+  constexpr int drop = 3;
+  if (!missionResult) return noResult;
+  const int type = missionResult->eventtype();
+  if (type != drop)
+    return type == expMet || type == silverMet || type == monsterMet || type == bossMet ? type : nothingMet;
+  const DropBoxInfo& box = missionResult->dropboxinfo();
+  if (box.awardlist().empty()) return box.boxlist().empty() ? nothingMet : boxesMet;
+  if (ShopLogic::genGiftCountByStr(box.awardlist()) > 1) return itemsMet;
+  GIFTS_ITEM item;
+  if (!ShopLogic::genGiftItemByStr(box.awardlist(), 0, &item)) return nothingMet;
+  return item.type == rewardGeneral ? generalMet : itemMet;
+}
+
+int TaskLogic::getEventValue() const {
+  switch (getEventType()) {
+    case expMet:
+      return missionResult->exp();
+    case silverMet:
+      return missionResult->silver();
+  }
+  return 0;
+}
+
+bool TaskLogic::getIsCaseFinish() const {
+  const auto step = getCurStep();
+  return missionResult && step && step->step == step->maxstep && !step->fightState;
+}
+
+bool TaskLogic::getIsPackageFinish() const {
+  const int last = tables().getTaskItemCount(CurTaskNo);
+  return fight && CurEntryType == inCase && last > 0 && CurCaseNo == last && getIsCaseFinish() && reportedStep &&
+         reportedStep->packageid == CurTaskNo && reportedStep->caseid == last &&
+         reportedStep->step == reportedStep->maxstep;
+}
+
+// ---- Ways into copies
+
+void TaskLogic::responseResetCopyStep(const MissionResponse& reply) {
+  if (hasFailed(reply)) return;
+  PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  storeCopy(reply);
+  if (Delegate) Delegate->doResetCopyFinish();
+}
+
+static void takeFromBag(const Item& item) {
+  ShopLogic::getInstance()->addToBag(item.icid(), -std::max(item.amount(), 0));
+}
+
+void TaskLogic::responseEnterCopy(const MissionResponse& reply) {
+  if (hasFailed(reply)) return;
+  if (const auto step = getCopyCaseStep(getCurCopyNo())) takeFromBag(step->enterobjname);
+  if (Delegate) Delegate->enterCopyFinish();
+}
+
+void TaskLogic::responseCoolCopy(const MissionResponse& reply) {
+  if (hasFailed(reply)) return;
+  const auto step = std::ranges::find(copySteps, getCurCopyNo(), &MISSION_ITEM::caseid);
+  if (step == copySteps.end()) return;
+  step->cooltime = 0;
+  takeFromBag(step->coolobjname);
+  if (!Delegate) return;
+  step->enterobjname.amount() < 1 ? Delegate->enterCopyFinish() : Delegate->coolCopyFinish();
+}
+
+// ---- Sweeps
+
+bool TaskLogic::sweepHasFailed(const MissionResponse& reply) {
+  return Delegate && Delegate->errorShow(reply.errorcode(), reply.errormsg());
+}
+
+void TaskLogic::setSweepPrice(const MissionResponse& reply, EntryType type) {
+  sdNeedTl = reply.needenergy();
+  sdNeedYb = reply.needgold();
+  if (Delegate) Delegate->doSdInfoResult(type);
+}
+
+void TaskLogic::responseSdTaskInfo(const MissionResponse& reply) {
+  if (!sweepHasFailed(reply)) setSweepPrice(reply, inCase);
+}
+
+void TaskLogic::responseSdCopyInfo(const MissionResponse& reply) {
+  if (sweepHasFailed(reply)) return;
+  reply.has_missionresult() ? responseDoCopy(reply) : setSweepPrice(reply, inCopy);
+}
+
+void TaskLogic::finishSweep(const MissionResponse& reply, EntryType type) {
+  setMissionResult(reply);
+  sdAwardList = reply.awardlist();
+  ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(sdAwardList, true);
+  PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  if (Delegate) Delegate->doSdResult(type);
+  sdAwardList.clear();
+}
+
+void TaskLogic::responseSdTask(const MissionResponse& reply) {
+  if (sweepHasFailed(reply)) return;
+  noteLevelUp(reply);
+  if (reply.has_lastmission()) setLastStep(reply.lastmission());
+  if (!reply.usermissions().empty()) storeCase(reply.usermissions(0));
+  finishSweep(reply, inCase);
+}
+
+void TaskLogic::responseSdCopy(const MissionResponse& reply) {
+  if (sweepHasFailed(reply)) return;
+  noteLevelUp(reply);
+  storeCopy(reply);
+  finishSweep(reply, inCopy);
+}

@@ -1,0 +1,12 @@
+// A picture over the whole screen for a case that was lost. It goes by a touch.
+#pragma once
+
+#include "ui/BaseLayer.h"
+
+class TipTaskFailLayer : public CommonTouchLayer {
+ public:
+  TipTaskFailLayer();
+  void onEnter() override;
+  void onExit() override;
+  bool touchBegan(const Touch& touch) override;
+};

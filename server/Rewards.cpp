@@ -1,0 +1,80 @@
+#include "server/Rewards.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <sstream>
+
+#include "server/Cards.h"
+#include "server/Tables.h"
+
+namespace server {
+namespace {
+
+constexpr int levelTable = 10;
+enum { totalExperience = 2, energyMax, courageMax };                                          // its columns
+enum { general = 1, treasure = 5, prop = 6, silver = 8, gold, salary, refining, knowledge };  // kinds of rewards
+
+void addProp(Belongings& belongings, int id, int amount) {
+  const auto known = std::ranges::find(belongings.bag, id, &Item::icid);
+  Item& item = known == belongings.bag.end() ? belongings.bag.emplace_back() : *known;
+  item.set_icid(id);
+  item.set_amount(item.amount() + amount);
+}
+
+}  // namespace
+
+void grant(Belongings& belongings, const std::string& rewards, SimplePlayerValue& changes) {
+  PlayerValue& value = belongings.value;
+  std::istringstream list(rewards);
+  for (std::string entry; std::getline(list, entry, '|');) {
+    int type = 0, id = 0, count = 0, level = 0, star = 0;
+    std::sscanf(entry.c_str(), "%d-%d-%d-%d-%d", &type, &id, &count, &level, &star);
+    if (type == general)
+      addGeneral(belongings, id, star, std::max(level, 1));
+    else if (type > general && type <= treasure)
+      addEquipment(belongings, id, std::max(level, 1));
+    else if (type == prop)
+      addProp(belongings, id, count);
+    else if (type == silver)
+      value.set_coin(value.coin() + count), changes.set_coin(value.coin());
+    else if (type == gold)
+      value.set_gold(value.gold() + count), changes.set_gold(value.gold());
+    else if (type == salary)
+      value.set_salaryvalue(value.salaryvalue() + count), changes.set_salary(value.salaryvalue());
+    else if (type == refining)
+      value.set_refinevalue(value.refinevalue() + count), changes.set_refinevalue(value.refinevalue());
+    else if (type == knowledge)
+      value.set_knowledgevalue(value.knowledgevalue() + count), changes.set_knowledgevalue(value.knowledgevalue());
+  }
+}
+
+bool pay(Belongings& belongings, int price, SimplePlayerValue& changes) {
+  PlayerValue& value = belongings.value;
+  if (value.gold() < price) return false;
+  value.set_gold(value.gold() - price);
+  changes.set_gold(value.gold());
+  return true;
+}
+
+void setLevel(PlayerValue& value, int level) {
+  const auto& levels = rowsOf(levelTable);
+  const auto now = levels.find(level), next = levels.find(level + 1);
+  if (now == levels.end()) return;
+  value.set_level(level);
+  value.set_expmaxprelevel(number(now->second, totalExperience));
+  value.set_exp(std::max(value.exp(), value.expmaxprelevel()));
+  value.set_expmax(next == levels.end() ? value.expmaxprelevel() : number(next->second, totalExperience));
+  value.set_energymax(number(now->second, energyMax));
+  value.set_couragemax(number(now->second, courageMax));
+}
+
+bool gainExperience(Belongings& belongings, int amount, SimplePlayerValue& changes) {
+  PlayerValue& value = belongings.value;
+  value.set_exp(value.exp() + amount);
+  changes.set_exp(value.exp());
+  const int before = value.level();
+  while (value.exp() >= value.expmax() && value.expmax() > value.expmaxprelevel()) setLevel(value, value.level() + 1);
+  return value.level() > before;
+}
+
+}  // namespace server

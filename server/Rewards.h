@@ -1,0 +1,14 @@
+// Gives players what they have earned. `changes` is the part of a reply that tells the client of its new numbers.
+#pragma once
+
+#include "server/Belongings.h"
+
+namespace server {
+
+void grant(Belongings& belongings, const std::string& rewards, SimplePlayerValue& changes);  // a reward string
+bool pay(Belongings& belongings, int gold, SimplePlayerValue& changes);                      // false: he hasn't got it
+
+void setLevel(PlayerValue& value, int level);  // and what belongs to it; the experience is where the level begins
+bool gainExperience(Belongings& belongings, int amount, SimplePlayerValue& changes);  // true: the level has risen
+
+}  // namespace server

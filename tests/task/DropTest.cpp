@@ -1,0 +1,167 @@
+#include <gmock/gmock.h>
+
+#include "data/Player.h"
+#include "data/ReadCardConfig.h"
+#include "data/ReadShopConfig.h"
+#include "protos/Msg.pb.h"
+#include "support/GameStage.h"
+#include "support/Requests.h"
+#include "task/DropCtr.h"
+
+namespace {
+
+class DropTest : public GameStage {
+ protected:
+  struct Owner : engine::Object, ProtocalDropCtr {
+    void dropShowFinish() override {
+      ++shows;
+      if (auto again = std::exchange(next, nullptr)) again();
+    }
+    int shows = 0;
+    std::function<void()> next;
+  };
+
+  void SetUp() override {
+    GameStage::SetUp();
+    ReadCardConfig::getInstance()->createCardConfig();
+    ReadShopConfig::getInstance()->createShopConfig();
+    Player::getInstance()->setGoldCount(10);
+  }
+  void show(const std::string& rewards, bool asList = false) {
+    DropBoxInfo info;
+    info.set_awardlist(rewards);
+    show(info, asList);
+  }
+  void show(const DropBoxInfo& info, bool asList = false) {
+    drop().setDropInfo(info);
+    drop().setDelegate(&owner);
+    drop().gotoShowDropInfo(asList);
+    pass(1);
+  }
+  static DropBoxInfo boxes() {
+    DropBoxInfo info;
+    info.set_bctype(7);
+    info.set_bcvalues("seven");
+    for (const int price : {11, 10, 0}) {
+      BoxInfo* box = info.add_boxlist();
+      box->set_id(500 + price);
+      box->set_name("宝箱" + std::to_string(price));
+      box->set_isfree(price == 0);
+      box->set_gold(price);
+    }
+    return info;
+  }
+  static DropCtr& drop() { return *DropCtr::getInstance(); }
+
+  Owner owner;
+  Requests requests;
+};
+
+TEST_F(DropTest, ShowsAListACardOrTheDetails) {
+  struct {
+    const char* rewards;
+    bool asList, purchase;
+    int type;
+    const char* shown;
+  } const cases[] = {
+      {"8-0-500|6-1001-3", false, false, DropCtr::rewardList, "宝箱内容"},
+      {"6-1001-3", true, false, DropCtr::rewardList, "宝箱内容"},
+      {"6-1001-3", false, false, DropCtr::singleReward, "小还丹 X3"},
+      {"1-1003-1-1", false, false, DropCtr::singleReward, "Lv.1"},
+      {"8-0-500", false, true, DropCtr::rewardList, "宝箱内容"},
+      {"6-1001-3", false, true, DropCtr::singleReward, "小还丹 X3"},
+      {"1-1003-1-1", false, true, DropCtr::singleReward, "武将详情"},
+      {"9999-1", false, false, DropCtr::singleReward, "继续"},
+      {"1-4711-1", false, false, DropCtr::singleReward, "继续"},
+  };
+  for (const auto& [rewards, asList, purchase, type, shown] : cases) {
+    SCOPED_TRACE(rewards);
+    DropBoxInfo info;
+    info.set_awardlist(rewards);
+    drop().setDropInfo(info);
+    purchase ? drop().gotoShowShopInfo(asList) : drop().gotoShowDropInfo(asList);
+    pass(1);
+    EXPECT_EQ(drop().getUiType(), type);
+    EXPECT_TRUE(find(shown));
+    removeCurrentScreen();
+    step();
+  }
+}
+
+TEST_F(DropTest, TheNextShowMayBeginAtTheEndOfTheLast) {
+  drop().setGiftsTitleStr("第一次");
+  owner.next = [this] { show("6-1001-1|6-1002-1"); };
+  show("8-0-500|6-1001-3");
+  EXPECT_TRUE(find("第一次"));
+  tap("确定");
+  pass(1);
+  EXPECT_FALSE(find("第一次"));
+  EXPECT_TRUE(find("宝箱内容"));
+  tap("确定");
+  step();
+  EXPECT_EQ(owner.shows, 2);
+  EXPECT_EQ(g_gameMidBg->getChildrenCount(), 0);
+}
+
+TEST_F(DropTest, AClearedScreenDoesNotBlockTheNextShow) {
+  show("8-0-500|6-1001-3");
+  removeCurrentScreen();
+  drop().gotoShowDropInfo();
+  pass(1);
+  EXPECT_TRUE(find("宝箱内容"));
+}
+
+TEST_F(DropTest, ABoxIsBoughtAndShown) {
+  show(boxes());
+  EXPECT_EQ(drop().getUiType(), DropCtr::boxChoice);
+
+  drop().boxViewSelectedId(nullptr, 511);  // too dear
+  EXPECT_EQ(requests.count(), 0u);
+  EXPECT_TRUE(find("宝箱11"));
+  pass(3);  // until what he is told about it has gone
+
+  drop().boxViewSelectedId(nullptr, 510);
+  const MsgRequest asked = requests.take(cmd::buyDropBox);
+  EXPECT_EQ(asked.bcid(), 510);
+  EXPECT_EQ(asked.bctype(), 7);
+  EXPECT_EQ(asked.bcvalues(), "seven");
+
+  MsgResponse reply;
+  reply.set_getboxstatus(2);
+  requests.answer(reply);
+  requests.take(cmd::buyDropBox);  // tried again
+  requests.answer(0, "服务器繁忙");
+  EXPECT_TRUE(find("宝箱10"));
+
+  tap("打开");  // the free one
+  EXPECT_EQ(requests.take(cmd::buyDropBox).bcid(), 500);
+  reply.set_getboxstatus(0);
+  reply.set_awardlist("6-1001-3");
+  requests.answer(reply);
+  pass(1);
+  EXPECT_EQ(owner.shows, 0);
+  tap("继续");
+  step();
+  EXPECT_EQ(owner.shows, 1);
+  EXPECT_EQ(g_gameMidBg->getChildrenCount(), 0);
+}
+
+TEST_F(DropTest, AnEmptyBoxEndsTheShow) {
+  show(boxes());
+  tap("打开");
+  requests.answer(MsgResponse());
+  step();
+  EXPECT_EQ(owner.shows, 1);
+  EXPECT_FALSE(find("打开"));
+}
+
+TEST_F(DropTest, ABareStringIsShownAsAList) {
+  EXPECT_FALSE(drop().gotoShowDropGiftsList(""));
+  drop().setGiftsTitleStr("扫荡奖励");
+  EXPECT_TRUE(drop().gotoShowDropGiftsList("6-1001-3"));
+  pass(1);
+  EXPECT_TRUE(find("扫荡奖励"));
+  EXPECT_TRUE(find("小还丹"));
+}
+
+}  // namespace
