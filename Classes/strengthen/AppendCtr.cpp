@@ -19,6 +19,7 @@
 #include "team/HeroCardView.h"
 #include "team/TeamLogic.h"
 #include "ui/CommonTipBox.h"
+#include "ui/HelpBox.h"
 
 namespace {
 
@@ -27,11 +28,6 @@ constexpr int generals = 1;
 
 AppendLogic* logic() { return AppendLogic::getInstance(); }
 CardListLogic* list() { return CardListLogic::getInstance(); }
-
-// Refusals are shown; nothing else changes.
-void showLastError(int state, const std::string& text) {
-  if (state == 0 && !text.empty()) CommonTipBox::showCommonTipBox(text);
-}
 
 TeamRequest requestFor(int position) {
   TeamRequest message;
@@ -79,9 +75,9 @@ void AppendCtr::tabButtonAction(int tab) {
     appendView = place(appendBgView.get(), make<AppendView>(), {0, 0});
     appendView->setDelegate(this);
   } else if (tab == obtaining) {
-    request(cmd::soulOffers, {}, this, &AppendCtr::showOffers, showLastError);
+    request(cmd::soulOffers, {}, this, &AppendCtr::showOffers, showRefusal);
   } else {
-    request(cmd::soulChips, {}, this, &AppendCtr::showChips, showLastError);
+    request(cmd::soulChips, {}, this, &AppendCtr::showChips, showRefusal);
   }
 }
 
@@ -112,7 +108,7 @@ void AppendCtr::appendGeneralDetailClick(int position) {
 void AppendCtr::gotoCancelAppend(Object*) {
   request(
       cmd::removeSoul, requestFor(logic()->getSrcGeneralIdx()), this,
-      [this](const TeamResponse& reply) { teamChanged(reply, false); }, showLastError);
+      [this](const TeamResponse& reply) { teamChanged(reply, false); }, showRefusal);
 }
 
 void AppendCtr::heroCardViewDismiss(Object*) { showBottomBar(true); }
@@ -165,7 +161,7 @@ void AppendCtr::changeAppendBtnClick(int offer) {
         for (int row = 0; row < std::ssize(logic()->offers); ++row)  // the list may have come anew
           if (logic()->offers[row].id == id) return obtained(row, reply);
       },
-      showLastError);
+      showRefusal);
 }
 
 void AppendCtr::obtained(int row, const PossessedResponse& reply) {
@@ -220,7 +216,7 @@ void AppendCtr::showChips(const PossessedResponse& reply) {
 void AppendCtr::appendChipBuyClick(int chip) {
   PossessedRequest message;
   message.set_confid(logic()->chips[chip].confid());
-  request(cmd::buySoulChip, message, this, &AppendCtr::showDrop, showLastError);
+  request(cmd::buySoulChip, message, this, &AppendCtr::showDrop, showRefusal);
 }
 
 // --- The generals to choose from
@@ -251,8 +247,7 @@ void AppendCtr::confirmCardList() {
       TeamRequest message = requestFor(logic()->getSrcGeneralIdx());
       message.set_cardid(chosen->cardid());
       request(
-          cmd::attachSoul, message, this, [this](const TeamResponse& reply) { teamChanged(reply, true); },
-          showLastError);
+          cmd::attachSoul, message, this, [this](const TeamResponse& reply) { teamChanged(reply, true); }, showRefusal);
     } else if (curOffer >= 0 && curOffer < std::ssize(logic()->offers)) {
       logic()->offers[curOffer].consumed[curGood].general = *chosen;
       if (appendGetView) appendGetView->updateView();
