@@ -113,9 +113,6 @@ Belongings& belongingsOf(Player& player) {
   belongings.value = player.isNew ? beginner() : veteran();
   if (player.isNew) return belongings;
   addCards(belongings);
-  const int extensions = belongings.value.allcardcount();  // he has built for them, and can go on
-  belongings.value.set_extpackagecount(extensions);
-  belongings.value.set_extpackagelimit(extensions + belongings.value.extpackagelimit());
   addTeams(belongings);
   for (const auto& [id, amount] : provisions) {
     Item& item = belongings.bag.emplace_back();

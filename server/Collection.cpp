@@ -1,14 +1,13 @@
-// Selling cards, the compendium, more room in the barracks, the price of an exchange.
+// Selling cards, the compendium, the price of an exchange.
 #include <algorithm>
 
-#include "protos/Item.pb.h"
 #include "server/Cards.h"
 #include "server/Tables.h"
 
 namespace server {
 namespace {
 
-constexpr int levelTable = 30, itemTable = 40, barracksPlan = 1010;
+constexpr int levelTable = 30;
 enum { cardPrice = 6, refinePrice = 9, knowledgePrice = 11 };  // columns of levelTable
 constexpr int treasure = 5;
 
@@ -64,16 +63,6 @@ const Answer compendium(cmd::compendium, [](Player& player, const CardRequest&, 
   answer.set_generalhandbook(typesOf(belongings.generals));
   answer.set_equipmenthandbook(typesOf(belongings.equipments));
   answer.set_getcardnum(belongings.value.allcardcount());
-});
-
-const Answer barracks(cmd::extendBarracks, [](Player& player, const ItemRequest& asked, UserResponse&) {
-  PlayerValue& value = belongingsOf(player).value;
-  const auto& plan = rowsOf(itemTable).at(barracksPlan);
-  const int price = number(plan, 9);
-  if (asked.itemid() != barracksPlan) throw Refusal{"不能购买", 3};
-  if (value.gold() < price) throw Refusal{"元宝不足", 3};
-  value.set_gold(value.gold() - price);
-  value.set_extpackagecount(value.extpackagecount() + number(plan, 4));
 });
 
 const Answer exchange(cmd::exchangePrice, [](Player&, const CardRequest&, CardResponse& answer) {

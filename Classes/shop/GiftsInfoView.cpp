@@ -78,7 +78,7 @@ void GiftsInfoView::setInfo(const std::string& title) {
 class GiftsInfoView::GiftsInfoList : public ListBoxClass {
  public:
   GiftsInfoList(GiftsInfoView* view, int count, float height) : view_(view), count_(count) {
-    SetListBoxClip({0, 0}, {400, height});
+    SetListBoxClip({0, 0}, {416, height});
     SetListBoxInf(vertical, rowsOf(count), listCell.height);
   }
   void ShowItems(int row, Layer* cell) override {
@@ -106,6 +106,6 @@ void GiftsInfoView::setListInfo(const std::string& title) {
     placePicture(panel, {"SH_UI_11c.png", {right ? size.width - 110 : 110, size.height - 10}, {0.5f, 1}, 1, right});
   place(panel, makeText(title, 24, brown), {size.width / 2, size.height - 16}, {0.5f, 1});
   place(panel, Buttons::create(2, 20, {this, &GiftsInfoView::close}, -129), {size.width / 2, 10}, {0.5f, 0});
-  place(panel, make<GiftsInfoList>(this, count, isHigh ? 405.f : 270.f), {20, 90});
+  place(panel, make<GiftsInfoList>(this, count, isHigh ? 405.f : 270.f), {12, 90});
   if (OpenAnimi) springOpen(panel);
 }

@@ -63,9 +63,8 @@ const struct Encounter {
 DoTaskView::DoTaskView(bool canSweep)
     : WalkScreen({.back = 565, .progress = 365, .costs = 310, .buttons = 250}, canSweep) {
   const TaskLogic* logic = TaskLogic::getInstance();
-  if (const TaskItemConfig* row = logic->getTaskCaseConfig(logic->getCurTaskNo(), logic->getCurCaseNo())) {
-    showCase(row->getName(), row->getSubTl(), row->getAddExp(), row->getAddCoin());
-  }
+  const TaskItemConfig* row = logic->getTaskCaseConfig(logic->getCurTaskNo(), logic->getCurCaseNo());
+  row ? showCase(row->getName(), row->getSubTl(), row->getAddExp(), row->getAddCoin()) : showCase();
   addLand();
   addWanderer();
   addEnemies();

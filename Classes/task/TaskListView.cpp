@@ -53,7 +53,7 @@ TaskListView::TaskListView() {
   const TaskConfig* city = logic->getCurTaskCfg();
   place(this, makePicture("task/B_ZUI_Zde_bg01.png"), {0, 0}, {0, 0});
   Sprite* header = place(this, makePicture("task/B_ZUI_BG01.png"), {240, 800}, {0.5f, 1});
-  place(header, makeText(city ? city->getName() : "", 20, yellow), {240, 70});
+  place(header, makeText(city ? city->getName() : "BJ", 20, yellow), {240, 70});
   place(this, Buttons::create(3, 42, {this, &TaskListView::goBack}), {10, 700}, {0, 0});
 
   std::vector<Layer*> cells;
@@ -66,7 +66,7 @@ TaskListView::TaskListView() {
 // From its middle
 Layer* TaskListView::createListItem(int index) {
   const TASK_LIST_ITEM item =
-      TaskLogic::getInstance()->getCurCityListItem(index).value_or(TASK_LIST_ITEM{.locked = true});
+      TaskLogic::getInstance()->getCurCityListItem(index).value_or(TASK_LIST_ITEM{.subTl = 98, .locked = true});
   auto* cell = make<CCListViewItemLayer>();
   Sprite* frame = place(cell, makePicture("task/B_ZUI_Cban_02.png"), {0, 0});
   const Size size = frame->getContentSize();

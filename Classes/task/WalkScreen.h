@@ -13,7 +13,7 @@ class WalkScreen : public Layer {
     float back, progress, costs, buttons;  // heights
   };
   WalkScreen(const Rows& rows, bool canSweep);
-  void showCase(const std::string& name, int stamina, int exp, int silver);
+  void showCase(const std::string& name = "BJ", int stamina = 5, int exp = 50, int silver = 500);
   void showProgress(const std::optional<MISSION_ITEM>& step);  // stays as it was without one
 
   virtual void goAhead() = 0;

@@ -78,10 +78,16 @@ TEST_F(HubTest, FeaturesByNumber) {
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
     if (feature == 9) continue;  // asks the server
     hub()->gotoById(feature);
-    if (feature == 1) EXPECT_TRUE(find("切换阵型"));
+    if (feature == 1) {
+      EXPECT_TRUE(find("切换阵型"));
+    }
     if (feature == 2) requests.take(cmd::listCases);
-    if (feature == 8) EXPECT_TRUE(find("达到14级解锁,目前12级"));
-    if (feature == 11) EXPECT_TRUE(find("Shop/NZX_bg_01.png"));
+    if (feature == 8) {
+      EXPECT_TRUE(find("达到14级解锁,目前12级"));
+    }
+    if (feature == 11) {
+      EXPECT_TRUE(find("Shop/NZX_bg_01.png"));
+    }
     const std::string said = asked();
     if (*ways[feature])
       EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;

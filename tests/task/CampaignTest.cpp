@@ -3,6 +3,7 @@
 #include "data/PlayerLogic.h"
 #include "fight/FightLogic.h"
 #include "main/Hub.h"
+#include "protos/Item.pb.h"
 #include "protos/User.pb.h"
 #include "support/Fights.h"
 #include "task/CopyListView.h"
@@ -156,6 +157,10 @@ TEST_F(CampaignTest, NothingIsAskedWithoutStaminaOrRoom) {
     player()->setCardCount(isTired ? 0 : 9999);
     tap("前进");
     pass(2.1f);
+    if (isTired) {  // what he can restore it with
+      requests.take(cmd::bag);
+      requests.answer(0, "");
+    }
     EXPECT_EQ(requests.count(), 0u);
     pass(3);
     EXPECT_EQ(find("军营已满") == nullptr, isTired);
@@ -226,6 +231,8 @@ TEST_F(CampaignTest, UnknownPlacesAreNoDeadEnds) {
   answerPlayerInfo();
   ASSERT_TRUE(open<DoCopyView>());
   tap("前进");
+  requests.take(cmd::bag);  // he has no stamina
+  requests.answer(0, "");
   EXPECT_EQ(requests.count(), 0u);
 }
 

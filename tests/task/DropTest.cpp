@@ -118,7 +118,7 @@ TEST_F(DropTest, ABoxIsBoughtAndShown) {
   drop().boxViewSelectedId(nullptr, 511);  // too dear
   EXPECT_EQ(requests.count(), 0u);
   EXPECT_TRUE(find("宝箱11"));
-  pass(3);  // until what he is told about it has gone
+  tap("返回");  // instead of a payment
 
   drop().boxViewSelectedId(nullptr, 510);
   const MsgRequest asked = requests.take(cmd::buyDropBox);
