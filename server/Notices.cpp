@@ -2,6 +2,8 @@
 
 #include <stdexcept>
 
+#include "server/Chat.h"
+#include "server/Mail.h"
 #include "server/Server.h"
 
 namespace server {
@@ -32,7 +34,7 @@ const Word none("notices", [](Server&, std::istream& rest) {
   areNone = true;
 });
 
-const Answer poll(cmd::pollNotices, [](Player&, const MsgRequest& asked, MsgResponse& answer) {
+const Answer poll(cmd::pollNotices, [](Player& player, const MsgRequest& asked, MsgResponse& answer) {
   const int last = areNone ? 0 : static_cast<int>(std::size(lines));
   for (int id = std::max(asked.maxmsgid(), 0) + 1; id <= last; ++id) {
     Msg& line = *answer.add_msgs();
@@ -41,6 +43,9 @@ const Answer poll(cmd::pollNotices, [](Player&, const MsgRequest& asked, MsgResp
     line.set_showtype(1);
   }
   answer.set_maxmsgid(last);
+  if (areNone) return;
+  *answer.mutable_lastchatinfo() = newestChatLine();
+  tellNewMail(player, answer);
 });
 
 const Answer board(cmd::noticeBoard, [](Player&, const MsgRequest&, MsgResponse& answer) {

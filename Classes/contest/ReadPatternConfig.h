@@ -30,13 +30,16 @@ class ChipConfig : public ConfigRow<ChipConfig, 42> {
   COLUMN(2, int, ChipType)  // 1 to 5 one of the player's cards, 6 a prop, 7 a chip of its own
   COLUMN(3, int, ChipTypeId)
   COLUMN(4, std::string, ChipName)
-  COLUMN(5, std::string, ChipHeadImg)  // pictures lie in "chips"
+  COLUMN(5, std::string, ChipHeadImg)
   COLUMN(6, int, IsGetShop)            // where it can be got
   COLUMN(7, int, IsGetWar)
   COLUMN(8, int, IsGetMission)
   COLUMN(9, int, IsGetPromotion)
 
   int key() const { return ChipId; }
+  const char* getPictureFolder() const {  // for CardsUpdateLoad
+    return ChipType == 1 ? "generals" : ChipType <= 5 ? "equipments" : ChipType == 6 ? "props" : "chips";
+  }
 };
 
 class ReadPatternConfig : public Singleton<ReadPatternConfig> {

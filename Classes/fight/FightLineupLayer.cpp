@@ -42,9 +42,9 @@ Sprite* FightLineupLayer::makeTile(const CardGeneral& general) {
     place(tile, art->getSpriteFromWriteablePath(config->getCardHeadImg(), "generals"),
           {size.width / 2, size.height / 2});
   Sprite* plate = place(tile, makePicture("SH_UI_05c.png"), {1, -30}, {0, 0});
-  Sprite* level = place(plate, makePicture("SH_UI_TXT_01a.png"), {12, 3}, {0, 0});
+  Sprite* level = place(plate, makePicture("SH_UI_TXT_01a.png"), {4, 3}, {0, 0});
   place(level, make<BitmapLabel>(std::to_string(general.cardlevel()), "Font/smallLevelFont.fnt"),
-        {level->getContentSize().width, -10}, {0, 0});
+        {level->getContentSize().width, -8}, {0, 0});
   return tile;
 }
 

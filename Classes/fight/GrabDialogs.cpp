@@ -189,10 +189,8 @@ grabSucccessDialogLayer::grabSucccessDialogLayer(const std::string& opponent, co
   if (!loot.chipId) {
     write(box, "成功抢到对手" + std::to_string(loot.silver) + "银币。", 20, {192, 86});
   } else if (const ChipConfig* chip = chipOf(loot)) {
-    const int type = chip->getChipType();
-    const char* folder = type == 1 ? "generals" : type <= 5 ? "equipments" : type == 6 ? "props" : "chips";
     const auto* art = CardsUpdateLoad::getInstance();
-    place(box, art->getSpriteFromWriteablePath(chip->getChipHeadImg(), folder), {192, 72}, {0.5f, 0});
+    place(box, art->getSpriteFromWriteablePath(chip->getChipHeadImg(), chip->getPictureFolder()), {192, 72}, {0.5f, 0});
     write(box, "成功从" + opponent, 20, {192, 42});
     write(box, "处抢得" + chip->getChipName(), 20, {192, 22});
   }

@@ -1,10 +1,13 @@
 #include "message/ChatLogic.h"
 
 #include "engine/Settings.h"
+#include "net/Request.h"
 
 using namespace engine;
 
 namespace {
+
+constexpr float pollSeconds = 15, coolDownSeconds = 8;
 
 constexpr const char* systemLines = "SYS_MSG_READ_FLAG";
 constexpr const char* channelLines[] = {"WORD_MSG_READ_FLAG", "BANG_MSG_READ_FLAG"};
@@ -21,6 +24,69 @@ void markRead(const char* list, int id) {
 }
 
 }  // namespace
+
+// --- The channel
+
+void ChatLogic::setChatType(int channel) {
+  chatType = channel;
+  ++visits;
+  maxMsgId = 0;
+  lines.clear();
+}
+
+void ChatLogic::startGetChatInfo() { schedule(&ChatLogic::poll, pollSeconds, forever, 0.1f); }
+void ChatLogic::stopGetChatInfo() { unschedule(&ChatLogic::poll); }
+bool ChatLogic::isCoolingDown() const { return isScheduled(&ChatLogic::coolDown); }
+
+MsgRequest ChatLogic::ask() const {
+  MsgRequest message;
+  message.set_chattype(chatType);
+  message.set_maxmsgid(maxMsgId);
+  return message;
+}
+
+void ChatLogic::requesetChatInfo(bool spinner) {
+  const auto done = [this, visit = visits](const MsgResponse& reply) {
+    if (visit != visits) return;
+    const int added = addChatInfo(reply);
+    if (Delegate) Delegate->chatInfoUpdate(added);
+    markAsRead();
+  };
+  request(cmd::pollChat, ask(), this, done, {}, spinner ? NetBase::normal : NetBase::quiet);
+}
+
+void ChatLogic::requesetChat(const std::string& text) {
+  MsgRequest message = ask();
+  message.set_content(text);
+  const auto done = [this, visit = visits](const MsgResponse& reply) {
+    scheduleOnce(&ChatLogic::coolDown, coolDownSeconds);
+    const int added = visit == visits ? addChatInfo(reply) : 0;
+    if (Delegate) Delegate->chatAfterUpdate(added);
+    markAsRead();
+  };
+  request(cmd::sendChat, message, this, done, {}, chatType == worldChat ? NetBase::normal : NetBase::quiet);
+}
+
+// Two replies may bring the same lines: a poll's, and that to a line of the player's own which left before it came.
+int ChatLogic::addChatInfo(const MsgResponse& reply) {
+  if (reply.has_syschatinfo()) chatSysMsg = reply.syschatinfo();
+  lines.clear();
+  for (const Msg& line : reply.msgs())
+    if (line.msgid() > maxMsgId) lines.push_back(line);
+  if (!reply.msgs().empty()) {
+    chatLastMsg = *reply.msgs().rbegin();
+    chatLastMsgId = chatLastMsg->msgid();
+  }
+  if (!lines.empty()) maxMsgId = std::max(maxMsgId, reply.maxmsgid());
+  return getChatCount();
+}
+
+void ChatLogic::markAsRead() {
+  if (chatLastMsgId && !getChatMsgIsShowAlready(chatLastMsgId, worldChat)) setChatMsgIsShow(chatLastMsgId, worldChat);
+  if (chatSysMsg && !getSysMsgIsShowAlready(chatSysMsg->msgid())) setSysMsgIsShow(chatSysMsg->msgid());
+}
+
+// --- What the player has seen
 
 bool ChatLogic::getSysMsgIsShowAlready(int id) const { return isRead(systemLines, id); }
 bool ChatLogic::getChatMsgIsShowAlready(int id, int channel) const { return isRead(channelLines[channel != 0], id); }

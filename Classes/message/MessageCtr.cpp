@@ -1,5 +1,91 @@
 #include "message/MessageCtr.h"
 
-#include "app/NotBuiltYet.h"
+#include "data/CCDataCenter.h"
+#include "data/PlayerLogic.h"
+#include "data/Records.h"
+#include "message/MessageLayer.h"
+#include "message/NoticeLogic.h"
+#include "net/Request.h"
+#include "shop/GiftsInfoView.h"
+#include "shop/ShopLogic.h"
+#include "ui/Layout.h"
 
-void MessageCtr::goMessageViewByIdx(int tab) { notBuiltYet("MessageCtr::goMessageViewByIdx"); }
+void MessageCtr::goMessageViewByIdx(int tab) {
+  // Without its list the box still opens: the player would face an empty screen.
+  const auto refused = [this, tab] {
+    if (g_gameMidBg && g_gameMidBg->getChildrenCount() == 0) initMessageLayer(tab);
+  };
+  if (tab == plunderTab) return void(request(cmd::plunderLog, {}, this, &MessageCtr::plunderLogResponse, refused));
+  if (tab != receivedTab && tab != systemTab) return;
+  const auto done = [this, tab](const MsgResponse& reply) { messagesResponse(tab, reply); };
+  MsgRequest message;
+  message.set_type(tab == receivedTab ? 3 : 2);
+  request(tab == receivedTab ? cmd::receivedMessages : cmd::systemMessages, message, this, done, refused);
+}
+
+void MessageCtr::initMessageLayer(int tab) {
+  if (messageLayer) return;
+  messageLayer = place(g_gameMidBg, make<MessageLayer>(tab), {0, 0});
+  messageLayer->setDelegate(this);
+}
+
+// The box is opened anew: with that its other lists are asked for again.
+void MessageCtr::plunderLogResponse(const PatternResponse& reply) {
+  removeCurrentScreen();
+  MessageLogic::getInstance()->initPlunderLog(reply);
+  initMessageLayer(plunderTab);
+}
+
+void MessageCtr::messagesResponse(int tab, const MsgResponse& reply) {
+  if (!messageLayer) removeCurrentScreen();
+  MessageLogic::getInstance()->initMessages(tab, reply);
+  if (!messageLayer) return initMessageLayer(tab);
+  messageLayer->resetDataAndFresh(tab);
+  messageLayer->updateNewSign(tab);
+}
+
+void MessageCtr::tabButtonAction(int tab) {
+  if (!MessageLogic::getInstance()->isKnown(tab)) goMessageViewByIdx(tab);
+}
+
+// By then the models may be gone: the box also closes with the game.
+void MessageCtr::messageLayerDismiss() {
+  if (auto* box = MessageLogic::peekInstance()) box->forget();
+  if (auto* notices = NoticeLogic::peekInstance())
+    CCDataCenter::getInstance()->updateMessageSign(notices->isMessageBlink());
+}
+
+// --- Awards
+
+void MessageCtr::receiveClikCallback(int messageId) {
+  const Msg* award = MessageLogic::getInstance()->getReceiveMsg(messageId);
+  if (!award) return;
+  MsgRequest message;
+  message.set_maxmsgid(messageId);
+  message.set_gettype(award->type());
+  request(cmd::collectMessageAward, message, this,
+          [this, messageId](const MsgResponse& reply) { ReceiveResponse(messageId, reply); });
+}
+
+void MessageCtr::ReceiveResponse(int messageId, const MsgResponse& reply) {
+  MessageLogic::getInstance()->deleteOneReceiveMsg(messageId);
+  if (messageLayer) messageLayer->resetDataAndFresh(receivedTab);
+  ReceiveInfo = reply.awardlist();
+  ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(ReceiveInfo, true);
+  PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  auto* list = GiftsInfoView::create();
+  list->setDelegate(this);
+  list->setInfo();
+  place(g_gameMidBg, list, {0, 0});
+}
+
+bool MessageCtr::getGiftsTitleName(Object*, std::string* title) {
+  *title = "奖励内容";
+  return true;
+}
+
+int MessageCtr::getGiftsCount(Object*) { return ShopLogic::genGiftCountByStr(ReceiveInfo); }
+
+bool MessageCtr::getGiftsInfoByIdx(Object*, int index, GIFTS_ITEM_INFO* info) {
+  return ShopLogic::genGiftsItemInfo(ReceiveInfo, index, info);
+}

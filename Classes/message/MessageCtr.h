@@ -1,10 +1,80 @@
-// The message box: plunder log 0, received messages 1, system messages 2.
+// The message box: fetches the lists that the player looks at, collects awards, and lets him answer an attack: he
+// chooses silver or a chip, arranges his generals, sees the battle and its result, and is back in the box.
 #pragma once
 
 #include "app/Singleton.h"
-#include "engine/Object.h"
+#include "fight/FightDelegates.h"
+#include "fight/GrabDialogs.h"
+#include "message/MessageDelegates.h"
+#include "message/MessageLogic.h"
+#include "shop/ShopDelegates.h"
+#include "team/TeamDelegates.h"
+#include "ui/OpenScreen.h"
 
-class MessageCtr : public engine::Object, public Singleton<MessageCtr> {
+class EChipLayer;
+class FightAssignLayer;
+class FightLayer;
+class MessageLayer;
+
+class MessageCtr : public Object,
+                   public Singleton<MessageCtr>,
+                   public ProtocolMessageLayer,
+                   public ProtocolEChipLayer,
+                   public ProtocolFightLogicCtr,
+                   public ProtocolFightAssignLayer,
+                   public ProtocolFightLayer,
+                   public ProtocolgrabFailDialogLayer,
+                   public ProtocolTeamLocig,
+                   public ProtocalGiftsInfoView {
  public:
-  void goMessageViewByIdx(int tab);
+  void goMessageViewByIdx(int tab);  // a MessageTab; opens the box when its list has come
+
+  // Of the box
+  void tabButtonAction(int tab) override;
+  void receiveClikCallback(int messageId) override;
+  void messageLayerDismiss() override;
+
+  // What the list of a collected award shows
+  bool getGiftsTitleName(Object*, std::string* title) override;
+  int getGiftsCount(Object*) override;
+  bool getGiftsInfoByIdx(Object*, int index, GIFTS_ITEM_INFO* info) override;
+
+  // Answering an attack (MessageCtrFight.cpp)
+  void fightBackClikCallback(int attackId) override;
+  void getMoneyClikCallback() override;
+  void chipsClikCallback(int chipId) override;
+  void EChipLayerDismiss() override;
+  void receiveTeamInfoResponse() override;
+  void saveTeamInfoResponse() override;
+  void closeFightAssignLayer() override;
+  void fightClikCallback(Object*) override;
+  void skipFightLayer() override;
+  void fightLayerDismiss(Object*) override;
+  void grabAgainCallback(Object*) override;
+  void changeTeamCallback(Object*) override;
+  void playFightCallback(Object*) override;
+  void closeClikCallback() override;
+  void curTeamChanged(int) override;
+
+ private:
+  void initMessageLayer(int tab);
+  void plunderLogResponse(const PatternResponse& reply);
+  void messagesResponse(int tab, const MsgResponse& reply);
+  void ReceiveResponse(int messageId, const MsgResponse& reply);
+
+  void EChipResponse(const PatternResponse& reply);
+  void receiveChipFightResponse(const PatternResponse& reply);
+  void prepareFight();
+  void playFight();
+
+  OpenScreen<MessageLayer> messageLayer;
+  std::string ReceiveInfo;  // the award that was collected last
+
+  // The answer to an attack; its screens stand on the box.
+  OpenScreen<EChipLayer> eChipLayer;
+  OpenScreen<FightAssignLayer> formation;
+  OpenScreen<FightLayer> battle;
+  OpenScreen<grabFailDialogLayer> failDialog;
+  PlunderLog attack;
+  Loot loot;  // what it is for
 };

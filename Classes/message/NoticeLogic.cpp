@@ -22,6 +22,10 @@ constexpr MessageList messageLists[] = {{"PlunderLogMax", &MsgResponse::maxplund
                                         {"ReceivePersonalMax", &MsgResponse::maxidforawardpersonal},
                                         {"MailMessageMax", &MsgResponse::maxidforemail}};
 
+const MessageList* listOf(int type) {  // null for messages that are never new
+  return type >= 1 && type <= static_cast<int>(std::size(messageLists)) ? &messageLists[type - 1] : nullptr;
+}
+
 }  // namespace
 
 NoticeLogic::NoticeLogic() {
@@ -88,15 +92,25 @@ const Msg* NoticeLogic::getNoticeInfo(int index) const {
 // --- The message box
 
 bool NoticeLogic::isMessageNew(int type) const {
-  if (type < 1 || type > static_cast<int>(std::size(messageLists))) return false;
-  const MessageList& list = messageLists[type - 1];
-  return engine::settings::getInt(list.seen) < (noticeMsg.*list.newest)();
+  const MessageList* list = listOf(type);
+  return list && engine::settings::getInt(list->seen) < (noticeMsg.*list->newest)();
 }
 
 bool NoticeLogic::isMessageBlink() const {
   for (int type = 1; type <= static_cast<int>(std::size(messageLists)); ++type)
     if (isMessageNew(type)) return true;
   return false;
+}
+
+void NoticeLogic::setMessageSeen(int type, int id) {
+  const MessageList* list = listOf(type);
+  if (!list || id <= engine::settings::getInt(list->seen)) return;
+  engine::settings::setInt(list->seen, id);
+  engine::settings::flush();
+}
+
+void NoticeLogic::setAnnouncedSeen(int type) {
+  if (const MessageList* list = listOf(type)) setMessageSeen(type, (noticeMsg.*list->newest)());
 }
 
 // --- The notice board

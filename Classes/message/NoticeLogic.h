@@ -39,7 +39,9 @@ class NoticeLogic : public engine::Node, public Singleton<NoticeLogic> {
 
   // The message box. Types: 1 plunder log, 2 system messages, 3 and 4 awards for everyone and for the player, 5 mail.
   bool isMessageNew(int type) const;
-  bool isMessageBlink() const;  // any of them
+  bool isMessageBlink() const;            // any of them
+  void setMessageSeen(int type, int id);  // with all before it
+  void setAnnouncedSeen(int type);        // all that the server has told of
 
   // The notice board
   void setBNoticeInfo(const LoadDataResponse& load);

@@ -62,6 +62,7 @@ void NetworkFacade::showTip(const std::string& text) {
   if (!scene) return;
   constexpr int buttonKind = 3, confirm = 12, aboveTheTutorial = -351;
   auto* box = CommonTipBox::createCommonTipBox("", text, buttonKind, confirm);
+  box->setTouchPriority(aboveTheTutorial + 1);  // it outlives the screen below, and the next one came later
   box->setBtnsPriority(aboveTheTutorial);
   scene->addChild(box);
 }

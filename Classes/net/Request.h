@@ -9,8 +9,8 @@
 // The reply comes later, on the main thread, and only while its owner lives. A refusal or a damaged reply changes
 // nothing, unless the request says what to do then:
 //
-//   request(cmd::findPassword, message, this, &Form::sent, &Form::refused);  // void refused(int state, const
-//   std::string&)
+//   // void refused(int state, const std::string& why)
+//   request(cmd::findPassword, message, this, &Form::sent, &Form::refused);
 //
 // State 0: refused, damaged, or not logged in, and the server's text or ""; below 0: a server error. For a few commands
 // 2 is a success without a message.

@@ -26,6 +26,16 @@ ShopLogic* ShopCtr::initShopLogic() {
   return shop;
 }
 
+static CommonTipBox* ask(const std::string& question, int caption, Callback<CommonTipBox*> agreed) {
+  auto* box = make<CommonTipBox>();
+  box->setTip(question);
+  box->setLeftBtn(2, caption, std::move(agreed));
+  box->setRightBtn(3, 2);
+  box->initUI();
+  g_gameMidBg->addChild(box);
+  return box;
+}
+
 // --- The market
 
 void ShopCtr::gotoShopView() {
@@ -96,10 +106,9 @@ void ShopCtr::gotoBuyShop(int tab, int index) {
   if (!offer || showShopLimitIfNeed(*offer)) return;
   const ShopPrice price = ShopLogic::getShopPriceByCfg(*offer);
   if (commonBuyCheckEnough(price.type, price.value) == 0) return;
-  shop->setBuyType(tab);
-  shop->setBuyId(offer->baseinfo().id());
-  shop->setBuyNumb(1);
-  initTipBuyView();
+  if (tipBuyView) return;
+  const auto buy = [this, tab, id = offer->baseinfo().id()] { initShopLogic()->requestBuyShop(tab, id, 1); };
+  tipBuyView = ask("您确定购买此物吗？", 1, {this, buy});
 }
 
 bool ShopCtr::showShopLimitIfNeed(const ShopItemInfo& offer) {
@@ -172,35 +181,13 @@ int ShopCtr::commonBuyCheckEnough(int coinType, int price) {
   return 0;
 }
 
-static CommonTipBox* ask(const std::string& question, int caption, Callback<CommonTipBox*> agreed) {
-  auto* box = make<CommonTipBox>();
-  box->setTip(question);
-  box->setLeftBtn(2, caption, std::move(agreed));
-  box->setRightBtn(3, 2);
-  box->initUI();
-  g_gameMidBg->addChild(box);
-  return box;
-}
-
-void ShopCtr::initTipBuyView() {
-  if (tipBuyView) return;
-  const auto buy = [this] {
-    ShopLogic* shop = initShopLogic();
-    shop->requestBuyShop(shop->getBuyType(), shop->getBuyId(), shop->getBuyNumb());
-  };
-  tipBuyView = ask("您确定购买此物吗？", 1, {this, buy});
-}
-
 void ShopCtr::initTipChargeView() {
   if (!tipChargeView) tipChargeView = ask("您的元宝不够了", 7, {this, &ShopCtr::gotoChargeView});
 }
 
 void ShopCtr::initTipDuiView(int gold, int silver) {
   if (tipDuiView) return;
-  const auto exchange = [this, gold] {
-    initShopLogic()->setCornValue(gold);
-    initShopLogic()->requestBuyCoin();
-  };
+  const auto exchange = [this, gold] { initShopLogic()->requestBuyCoin(gold); };
   tipDuiView = ask("您的银币不够了，是否花费" + std::to_string(gold) + "元宝，兑换" + std::to_string(silver) + "银币？",
                    1, {this, exchange});
 }
@@ -244,7 +231,7 @@ void ShopCtr::eggListUpdate() {
 }
 
 void ShopCtr::gotoZx(int kind) {
-  constexpr int letterKind = 3, byLetters = 3;
+  constexpr int letterKind = 3;
   ShopLogic* shop = initShopLogic();
   if (guide::at(2, 2) && !std::exchange(isQuestStepOn, true)) {
     UserRequest message;
@@ -261,9 +248,7 @@ void ShopCtr::gotoZx(int kind) {
   const ShopPrice price = shop->getZxNeedCorn(kind);
   const bool isFree = hasLetters || shop->getZxIsFree(kind) || price.value == 0;
   if (!isFree && commonBuyCheckEnough(price.type, price.value) == 0) return;
-  shop->setZxCornType(hasLetters ? byLetters : 0);
-  shop->setZxCornValue(hasLetters ? letters : 0);
-  shop->requestZx(kind);
+  shop->requestZx(kind, hasLetters ? letters : 0);
   if (kind == 0 && guide::at(2, 2)) guide::removeHole();
 }
 

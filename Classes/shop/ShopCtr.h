@@ -102,7 +102,6 @@ class ShopCtr : public Object,
   ShopLogic* initShopLogic();
   void openMarket();
   bool showShopLimitIfNeed(const ShopItemInfo& offer);
-  void initTipBuyView();
 
   void restore(UseKind kind);
   void restoreWithProps();
@@ -129,6 +128,7 @@ class ShopCtr : public Object,
   OpenScreen<ChangeNameLayer> changeNickNameLayer;
   OpenScreen<CardListContainer> cardListContainer;
   UseKind usePropsType = energy;
+  int chosenProp = 0;          // waits for the card, or the name, that it is meant for
   CardGeneral expGeneral;      // whom the player gives experience
   bool isQuestStepOn = false;  // the tutorial knows that the player recruits
 };

@@ -135,8 +135,7 @@ void ShopCtr::gotoUseShop(int index) {
   const ItemConfig* prop = shop->getBagItemByIdx(index);
   if (!prop) return;
   shop->setUsePropsTip("");
-  shop->setUseId(prop->getId());
-  shop->setUseNumb(1);
+  chosenProp = prop->getId();
   switch (shop->canEffectProps(prop)) {
     case ShopLogic::propRefused:
       return showUsePropsTip(shop->getUsePropsTip());
@@ -163,7 +162,7 @@ void ShopCtr::initChangeNickNameLayer() {
 
 void ShopCtr::ChangeNickNameRequest(const std::string& nickname) {
   ItemRequest message;
-  message.set_itemid(initShopLogic()->getUseId());
+  message.set_itemid(chosenProp);
   message.set_nickname(nickname);
   request(
       cmd::useItem, message, this,
@@ -174,7 +173,7 @@ void ShopCtr::ChangeNickNameRequest(const std::string& nickname) {
 }
 
 void ShopCtr::ChangeNickNameResponse(const std::string& nickname, const ItemResponse& reply) {
-  ShopLogic::getInstance()->responseUseShop(reply.status());
+  ShopLogic::getInstance()->responseUseShop(chosenProp, 1, reply.status());
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   if (reply.status() != 0) return;
   Player::getInstance()->setNickname(nickname);
@@ -218,8 +217,7 @@ void ShopCtr::confirmCardList() {
   if (!equipment) return;
   const int highest = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(equipment->curstar(), 0);
   if (equipment->cardlevel() >= highest) return showErrorTip(4, 0, 0);
-  ShopLogic* shop = initShopLogic();
-  shop->requestUseExpCard(shop->getUseId(), 1, 0, equipment->cardid());
+  initShopLogic()->requestUseExpCard(chosenProp, 1, 0, equipment->cardid());
 }
 
 void ShopCtr::useExpProp(const CardGeneral& general) {
@@ -227,8 +225,7 @@ void ShopCtr::useExpProp(const CardGeneral& general) {
       ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(general.curstar(), general.curclass());
   if (general.cardlevel() >= highest) return showErrorTip(3, 0, 0);
   expGeneral = general;
-  ShopLogic* shop = initShopLogic();
-  shop->requestUseExpCard(shop->getUseId(), 1, general.cardid(), 0);
+  initShopLogic()->requestUseExpCard(chosenProp, 1, general.cardid(), 0);
 }
 
 // The picker shows what has become of the card, and goes.
@@ -282,7 +279,7 @@ void ShopCtr::initUsePropsExpView(const CardGeneral& general) {
   if (usePropsExpView) return;
   expGeneral = general;
   const auto use = [this](int id) {
-    initShopLogic()->setUseId(id);
+    chosenProp = id;
     useExpProp(CardGeneral(expGeneral));
   };
   usePropsExpView = place(g_gameMidBg, make<UsePropsExpView>(Callback<int>{this, use}), {0, 0});

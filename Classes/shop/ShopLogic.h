@@ -76,7 +76,7 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   static ShopPrice getShopPriceByCfg(const ShopItemInfo& offer);
   static SHOP_BASE_INFO getShopBaseInfoByCfg(const ShopItemInfo& offer);
   void requestBuyShop(int tab, int id, int amount);
-  void requestBuyCoin();  // silver for CornValue gold
+  void requestBuyCoin(int gold);  // silver for that
 
   // Props (ShopLogicProps.cpp). UsePropsTip says what a use did, or why it is not possible.
   enum PropUse { propRefused, propApplies, propForGeneral, propForEquipment, propOther, propRenames };
@@ -84,7 +84,7 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   void requestUseShop(int id, int amount);
   void requestBuyUseShop(int id, int amount);                                  // buys it and uses it at once
   void requestUseExpCard(int id, int amount, int generalId, int equipmentId);  // on one of the two; the other is 0
-  void responseUseShop(int status);                                            // 0: UseNumb props UseId were used
+  void responseUseShop(int id, int amount, int status);                        // 0: they have been used
   int getPropsCount(const std::vector<ItemConfig*>& props) const;              // how many of them the bag holds
   void sortProps(std::vector<ItemConfig*>& props, bool ownedFirst) const;      // the weakest first
 
@@ -97,8 +97,8 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
     int interval = 0;  // minutes
   };
   void setZxDataFormLoadData(const LoadDataResponse& load);
-  bool requestZxListIfNeed();  // whether it had to ask; at most once an hour
-  void requestZx(int kind);
+  bool requestZxListIfNeed();                 // whether it had to ask; at most once an hour
+  void requestZx(int kind, int letters = 0);  // paid with that many letters of recommendation
   FreeRecruit getZxFreeInfo(int kind) const;
   bool getZxIsFree(int kind) const;
   int getZxFreeLvLimit(int kind) const;  // the level that opens free draws; 0: open
@@ -112,17 +112,7 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
 
   PROPERTY(int, NeedUpdateBag, 1)
   PROPERTY(int, NeedUpdateBuyLog, 1)
-
-  // The purchase and the use under way, for the dialogs between the tap and the request
-  PROPERTY(int, BuyId)
-  PROPERTY(int, BuyType)  // tab
-  PROPERTY(int, BuyNumb)
-  PROPERTY(int, UseId)
-  PROPERTY(int, UseNumb)
   PROPERTY(std::string, UsePropsTip)
-  PROPERTY(int, CornValue)   // gold to exchange
-  PROPERTY(int, ZxCornType)  // 3: recommendation letters, not salary
-  PROPERTY(int, ZxCornValue)
 
  private:
   struct SHOP_ITEM_S {

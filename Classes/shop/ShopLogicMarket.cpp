@@ -133,9 +133,9 @@ void ShopLogic::responseBuyShop(const ShopResponse& reply, int tab) {
   requestBagListIfNeedEmpty();
 }
 
-void ShopLogic::requestBuyCoin() {
+void ShopLogic::requestBuyCoin(int gold) {
   ShopRequest message;
-  message.set_amount(CornValue);
+  message.set_amount(gold);
   request(cmd::exchangeGold, message, this, [this](const ShopResponse& reply) {
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     if (delegate) delegate->buyCoinFinish();

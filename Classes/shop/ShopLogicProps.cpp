@@ -84,21 +84,19 @@ static ItemRequest itemRequest(int id, int amount) {
 
 void ShopLogic::requestUseShop(int id, int amount) {
   request(cmd::useItem, itemRequest(id, amount), this, [this, id, amount](const ItemResponse& reply) {
-    UseId = id;  // another use may have been asked for meanwhile
-    UseNumb = amount;
-    responseUseShop(reply.status());
+    responseUseShop(id, amount, reply.status());
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   });
 }
 
-void ShopLogic::responseUseShop(int status) {
+void ShopLogic::responseUseShop(int id, int amount, int status) {
   if (status != 0) {
-    if (delegate) delegate->showErrorTip(1, UseId, 0);
+    if (delegate) delegate->showErrorTip(1, id, 0);
     return;
   }
   NeedUpdateBag = 1;
-  effectProps(UseId, UseNumb);
-  addToBag(UseId, -UseNumb);
+  effectProps(id, amount);
+  addToBag(id, -amount);
   if (delegate) delegate->useShopFinish();
 }
 

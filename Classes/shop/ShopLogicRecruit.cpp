@@ -38,10 +38,10 @@ bool ShopLogic::requestZxListIfNeed() {
   return true;
 }
 
-void ShopLogic::requestZx(int kind) {
+void ShopLogic::requestZx(int kind, int letters) {
   ShopRequest message;
   message.set_type(kind + 1);
-  request(cmd::recruit, message, this, [this, letters = ZxCornType == 3 ? ZxCornValue : 0](const ShopResponse& reply) {
+  request(cmd::recruit, message, this, [this, letters](const ShopResponse& reply) {
     if (letters > 0) addToBag(ReadShopConfig::getInstance()->getJXL_PROP_ID(), -letters);
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     ZxData = reply;

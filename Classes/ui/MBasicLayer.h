@@ -5,9 +5,9 @@
 // or, with what a pop-up needs:
 //
 //   auto* panel = make<MBasicLayer>(6);
-//   panel->setHasExitBtn(true);        // in its upper right corner; tells the delegate, or removes the panel without
-//   one panel->setHasTransparentBG(true);  // darkens the screen behind it panel->setDelegate(this);
-//   panel->SetSize(436, 334);          // builds it; again: rebuilds it, without what was added
+//   panel->setHasExitBtn(true);        // in its upper right corner: tells the delegate, or else removes the panel
+//   panel->setHasTransparentBG(true);  // darkens the screen behind it
+//   panel->SetSize(436, 334);          // builds it; again: anew, without what was added
 //   place(this, panel, {240, 400}, {0.5f, 0.5f});
 //
 // It takes no touches itself; a pop-up blocks what is behind it by a layer of its own.

@@ -20,8 +20,8 @@ struct MultiButtonsDelegate {
   virtual bool getMultiButtonsCanSelect(int index, MultiButtons* buttons) { return true; }
   virtual bool getMultiButtonsCanReSelect(int index, MultiButtons* buttons) { return false; }  // tells of it again
   virtual void multiButtonsAction(int index, MultiButtons* buttons) {}
-  virtual void multiButtonsActionByCantSelect(int index, MultiButtons* buttons) {
-  }                                                            // tapped though it can't be selected
+  // Tapped though it can't be selected.
+  virtual void multiButtonsActionByCantSelect(int index, MultiButtons* buttons) {}
   virtual void multiButtonsDissmiss(MultiButtons* buttons) {}  // it has left the screen
 };
 

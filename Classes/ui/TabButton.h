@@ -16,10 +16,9 @@ struct TabButtonDelegate {
   virtual void tabButtonAction(int index, TabButton* tabs) = 0;  // the player has picked another tab
   // Shown on the selected tab, at its own position from that of the title.
   virtual Node* getTabButtonHiliTitle(int index, TabButton* tabs) { return nullptr; }
-  virtual Sprite* getTabButtonHiliItem(TabButton* tabs) {
-    return nullptr;
-  }  // the selected tab; its width is that of all
-  virtual Sprite* getTabButtonNormalItem(TabButton* tabs) { return nullptr; }  // the others
+  // The selected tab, whose width is that of all, and the others.
+  virtual Sprite* getTabButtonHiliItem(TabButton* tabs) { return nullptr; }
+  virtual Sprite* getTabButtonNormalItem(TabButton* tabs) { return nullptr; }
 };
 
 class TabButton : public CCLayerScroll {

@@ -171,9 +171,9 @@ TEST_F(PlayerTest, TheTemporaryVipIsAnnouncedOnceInARun) {
     player().setTmpVipStataus(3);
     player().setTmpVipEndTime(GlobalTime::getInstance()->getNowTime() + 10);
     pass(5);
-    if (session == 0) EXPECT_THAT(news(), ElementsAre("TMP_VIP_START"));
+    EXPECT_EQ(news(), std::vector<std::string>(session == 0, "TMP_VIP_START"));
     for (int i = 0; i < 4; ++i) pass(5);
-    if (session == 0) EXPECT_THAT(news(), ElementsAre("TMP_VIP_END"));
+    EXPECT_EQ(news(), std::vector<std::string>(session == 0, "TMP_VIP_END"));
     Player::deleteInstance();
   }
   EXPECT_THAT(news(), IsEmpty());

@@ -226,7 +226,6 @@ TEST_F(ShopLogicTest, UsesPropsWhenTheServerAgrees) {
   shop().addToBag(pill, 5);
 
   shop().requestUseShop(pill, 2);
-  shop().setUseId(silverBag);  // the player has gone on to the next prop
   EXPECT_EQ(requests.take(cmd::useItem).amount(), 2);
   requests.answer(itemReply(0));
   EXPECT_EQ(player().getEnergyCur(), 80);
@@ -389,9 +388,7 @@ TEST_F(ShopLogicTest, KnowsWhatADrawCosts) {
 
   // Paid with letters, which the reply doesn't count.
   shop().addToBag(letter, 5);
-  shop().setZxCornType(3);
-  shop().setZxCornValue(2);
-  shop().requestZx(3);
+  shop().requestZx(3, 2);
   EXPECT_EQ(requests.take(cmd::recruit).type(), 4);
   ShopResponse drawn;
   drawn.mutable_general()->set_cardtypeid(77);

@@ -45,7 +45,7 @@ const Page strip("darkened strip", [](Layer* page) {
   for (int i = 0; i < 4; ++i) {
     auto* card = teller->makePage(makePicture("SH_UI_aban_04b.png"));
     card->getChildren().front()->setScale(0.62f, 1.1f);
-    place(card, makeText(names[i], 30, {120, 40, 20}), {0, 120});
+    place(card, makeText(names[i], 30, {255, 222, 150}), {0, 120});
     place(card, Buttons::create(2, 1, {page, [i] { say("confirmed " + std::to_string(i)); }}), {0, -150});
     cards.push_back(card);
   }

@@ -44,8 +44,10 @@ class LoginRoadTest : public JavaTest {
   }
   int lastLoginType() const {
     UserRequest message;
-    for (const ProtocolPacket& request : server.requests())
-      if (request.command() == cmd::login) EXPECT_TRUE(parseMessage(request.data(), message));
+    for (const ProtocolPacket& request : server.requests()) {
+      if (request.command() != cmd::login) continue;
+      EXPECT_TRUE(parseMessage(request.data(), message));
+    }
     return message.logintype();
   }
 
@@ -88,7 +90,7 @@ TEST_F(LoginRoadTest, LeadsOnFromEveryPointWhereItWasLeft) {
       const Weak<LoginController> left = LoginController::peekInstance();
       const bool isLoggedIn = !tqPayGetOpenId().empty();
       happens();
-      if (isLoggedIn) ASSERT_TRUE(play([&] { return !left; }));
+      ASSERT_TRUE(play([&] { return !isLoggedIn || !left; }));
     }
   }
   ASSERT_TRUE(play(isInGame)) << recentLog();

@@ -72,8 +72,8 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "", "", "MessageCtr", "FindCtr", "PatternCtr", "WarCtr",
-                                  "FindCtr", "", "", "MatchCtr",   "",        "FindCtr",    ""};
+  constexpr const char* ways[] = {"",        "", "", "",         "FindCtr", "PatternCtr", "WarCtr",
+                                  "FindCtr", "", "", "MatchCtr", "",        "FindCtr",    ""};
   asked();
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
     if (feature == 9) continue;  // asks the server
@@ -347,7 +347,7 @@ TEST_F(HubTest, ChatLinesAppearOnceAndNeverTheOwn) {
   EXPECT_TRUE(find("服务器即将维护"));
   tap("服务器即将维护");
   EXPECT_FALSE(find("服务器即将维护"));
-  EXPECT_THAT(recentLog(), HasSubstr("ChatCtr"));
+  EXPECT_TRUE(find("发送"));  // the chat
 }
 
 TEST_F(HubTest, LongAndDamagedChatLinesAreCutBetweenCharacters) {

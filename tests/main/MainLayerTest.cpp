@@ -3,6 +3,7 @@
 #include "Hub.h"
 #include "main/FireLayer.h"
 #include "main/MainLayer.h"
+#include "protos/pattern.pb.h"
 
 using testing::ElementsAre;
 
@@ -138,7 +139,7 @@ TEST_F(MainLayerTest, TheMessageButtonBlinksAndCanBeTapped) {
   pass(0.6f);
   EXPECT_FALSE(find("SH_ZJ_button_11a.png"));
   touches.ended(0, place);
-  EXPECT_NE(recentLog().find("goMessageViewByIdx"), std::string::npos);
+  requests.take(cmd::plunderLog);  // the message box opens
 }
 
 // No screen uses these two yet.

@@ -64,6 +64,20 @@ TEST_F(NetworkFacadeTest, ReconnectedPlayerGoesOn) {
   EXPECT_EQ(left, "");
 }
 
+TEST_F(NetworkFacadeTest, NothingBehindARefusalCanBeTouched) {
+  facade().showTip("银币不足");
+  bool isTapped = false;
+  auto* button = make<MenuItemLabel>(make<Label>("下一页", "", 40), Callback<MenuItem*>{[&] { isTapped = true; }});
+  g_gameMidBg->addChild(make<Menu>(std::initializer_list<MenuItem*>{button}));  // of a screen that comes later
+  pass(1);
+  tap(Director::get().winSize().width / 2, Director::get().winSize().height / 2);
+  EXPECT_FALSE(isTapped);
+  tap("确定");
+  EXPECT_FALSE(find("银币不足"));
+  tap("下一页");
+  EXPECT_TRUE(isTapped);
+}
+
 TEST_F(NetworkFacadeTest, ErrorsStayUntilTheirButton) {
   facade().ShowError(-5, "服务器维护中 100%s");
   facade().display(NetworkFacade::retry);

@@ -45,6 +45,7 @@ class Requests {
   }
   void lose() { waiting.pop_front(); }  // no answer will come
   size_t count() const { return waiting.size(); }
+  bool isNext(int command) const { return !waiting.empty() && waiting.front()->getCommand() == command; }
 
  private:
   const std::function<int(NetBase*)> network = sendNetPacket;

@@ -31,10 +31,8 @@ class Film {
   Film& anchor(float x, float y) { return anchorPoint = {x, y}, *this; }
   Film& flipped(int flip) { return flips = flip, *this; }
   Film& turned(int flip) { return turns = flip, *this; }  // with anchor and path, while the upper side attacks
-  Film& twin(int flip) {
-    return twins = flip, *this;
-  }  // a mirror image more, which touches it at its anchor; with
-     // both flips: one in each quarter
+  // A mirror image more, which touches it at its anchor; with both flips: one in each quarter.
+  Film& twin(int flip) { return twins = flip, *this; }
   Film& angle(float degrees) { return rotation = degrees, *this; }      // clockwise
   Film& spin(float degrees) { return rotationSpeed = degrees, *this; }  // a step
   // One a step, the last one holds. Without one the old sheets' pictures, TX_…, are drawn half as large again.
