@@ -57,5 +57,6 @@ void NoticePic::touchEnded(const Touch& touch) {
   touching_ = false;
   const bool isTap = (touch.in(*this) - toLocal(touch.start)).length() <= tapLimit;
   if (!isTap) return pager_->touchEnded(touch);
+  pager_->touchCancelled(touch);
   if (Delegate) Delegate->clickItem(pager_->getShowIndex());
 }

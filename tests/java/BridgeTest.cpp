@@ -90,9 +90,11 @@ TEST_F(BridgeTest, ThePlayerHasAnIdWhileHeIsLoggedIn) {
   Listener listener;
   EXPECT_EQ(identity(), "");
   startShowLogin(0, 0, 0);
-  ASSERT_TRUE(waitFor([&] { return !listener.news.empty(); }));
-  EXPECT_EQ(listener.news,
-            "login 0 " + tqPayGetOpenId() + "," + tqPayGetChanelId() + "," + tqPayGetSubChanelId() + "\n");
+  // An answer to what another test asked may still come before it.
+  ASSERT_TRUE(waitFor([&] { return listener.news.find("login") != std::string::npos; }));
+  const std::string result =
+      "login 0 " + tqPayGetOpenId() + "," + tqPayGetChanelId() + "," + tqPayGetSubChanelId() + "\n";
+  EXPECT_TRUE(listener.news.ends_with(result)) << listener.news;
   EXPECT_NE(tqPayGetOpenId(), "");
   startLogOff(0);
   EXPECT_EQ(identity(), "");
