@@ -69,13 +69,15 @@ bool canTakeOver(const Belongings& belongings, const CardEquipment& card, int so
          (card.cardid() != sourceId && card.cardclass() == source->cardclass() && card.curstar() <= source->curstar());
 }
 
-enum Choice { all, spare };
+enum Choice { all, spare, spareOfKind };
 Answer generals(CardCommand command, Choice choice) {
   return Answer(command, [choice](Player& player, const CardRequest& asked, CardResponse& answer) {
     answer.set_hasmore(
         addPage(belongingsOf(player).generals, asked, answer.mutable_generallist(), [&](const auto& card) {
           const bool isMaterial = !asked.has_curstar() || card.curstar() == asked.curstar();
-          return card.cardid() != asked.cardid() && (choice == all || card.state() == unused) && isMaterial &&
+          const bool isAskedFor =
+              choice == spareOfKind ? card.cardtypeid() == asked.cardid() : card.cardid() != asked.cardid();
+          return isAskedFor && (choice == all || card.state() == unused) && isMaterial &&
                  card.cardlevel() >= asked.curlv();
         }));
   });
@@ -97,7 +99,7 @@ const Answer lists[] = {generals(cmd::listGenerals, all),
                         generals(cmd::listStarMaterial, spare),
                         generals(cmd::listMarketGenerals, spare),
                         generals(cmd::listSouls, spare),
-                        generals(cmd::listSoulMaterial, spare),
+                        generals(cmd::listSoulMaterial, spareOfKind),
                         equipment(cmd::listEquipment, all),
                         equipment(cmd::listSpareEquipment, spare),
                         equipment(cmd::listEquipmentMaterial, spare),

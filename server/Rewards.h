@@ -8,6 +8,10 @@ namespace server {
 void grant(Belongings& belongings, const std::string& rewards, SimplePlayerValue& changes);  // a reward string
 bool pay(Belongings& belongings, int gold, SimplePlayerValue& changes);                      // false: he hasn't got it
 
+// What improvements consume, listed like rewards; he is refused when he lacks any of it.
+void payAll(Belongings& belongings, const std::string& materials);
+void payItems(Belongings& belongings, int id, int amount);
+
 void setLevel(PlayerValue& value, int level);  // and what belongs to it; the experience is where the level begins
 bool gainExperience(Belongings& belongings, int amount, SimplePlayerValue& changes);  // true: the level has risen
 

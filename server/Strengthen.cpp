@@ -6,6 +6,7 @@
 #include "app/Split.h"
 #include "protos/Item.pb.h"
 #include "server/Cards.h"
+#include "server/Rewards.h"
 #include "server/Tables.h"
 
 namespace server {
@@ -23,41 +24,6 @@ const Cells& rowWith(int table, int firstColumn, int first, int secondColumn, in
 }
 const Cells& levelRow(int level, int star) { return rowWith(levelTable, 2, level, 3, star); }
 std::string text(const Cells& row, int column) { return row.contains(column) ? row.at(column) : ""; }
-
-// --- Paying
-
-void payItems(Belongings& belongings, int id, int amount) {
-  const auto item = std::ranges::find(belongings.bag, id, &Item::icid);
-  if (amount <= 0) return;
-  if (item == belongings.bag.end() || item->amount() < amount) throw Refusal{"道具不足", 3};
-  item->set_amount(item->amount() - amount);
-  if (item->amount() == 0) belongings.bag.erase(item);
-}
-
-struct Purse {
-  int type;  // in the list below
-  int (PlayerValue::*get)() const;
-  void (PlayerValue::*set)(int);
-};
-constexpr Purse purses[] = {{8, &PlayerValue::coin, &PlayerValue::set_coin},
-                            {9, &PlayerValue::gold, &PlayerValue::set_gold},
-                            {11, &PlayerValue::refinevalue, &PlayerValue::set_refinevalue},
-                            {12, &PlayerValue::knowledgevalue, &PlayerValue::set_knowledgevalue}};
-
-void payAll(Belongings& belongings, const std::string& materials) {  // "6-1072-2|8-0-1000"
-  constexpr int prop = 6;
-  PlayerValue& value = belongings.value;
-  for (const std::string& entry : split(materials, '|')) {
-    const auto fields = split(entry, '-');
-    const int type = std::stoi(fields.at(0)), amount = std::stoi(fields.at(2));
-    if (type == prop) payItems(belongings, std::stoi(fields.at(1)), amount);
-    for (const Purse& purse : purses) {
-      if (purse.type != type) continue;
-      if ((value.*purse.get)() < amount) throw Refusal{"材料不足", 3};
-      (value.*purse.set)((value.*purse.get)() - amount);
-    }
-  }
-}
 
 template <class Reply>
 void tellMoney(const Belongings& belongings, Reply& answer) {

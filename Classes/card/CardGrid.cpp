@@ -2,6 +2,7 @@
 
 #include "card/CardCell.h"
 #include "card/CardListLogic.h"
+#include "ui/AnimationLayer.h"
 #include "ui/Layout.h"
 #include "ui/OwnCCMenu.h"
 #include "ui/TextView.h"
@@ -37,6 +38,12 @@ bool CardListSource::isCardChosen(int index) const {
 }
 
 // --- The grid
+
+Node* makeMoreArrow() {
+  return AnimationLayer::create({"Card/QHS_ui_obj_01a.png", "Card/QHS_ui_obj_01b.png", "Card/QHS_ui_obj_01c.png",
+                                 "Card/QHS_ui_obj_01d.png", "Card/QHS_ui_obj_01e.png"},
+                                0.08f, {9, 29});
+}
 
 CardGrid::CardGrid(Size window, CardGridSource* source) : source_(source) {
   setContentSize(window);

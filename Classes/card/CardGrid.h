@@ -29,6 +29,8 @@ struct CardListSource : CardGridSource {
   bool isCardChosen(int index) const override;
 };
 
+Node* makeMoreArrow();  // for beside a grid, as long as more follows below
+
 class CardGrid : public Layer, public ProtocolShopListLayer {
  public:
   CardGrid(Size window, CardGridSource* source);

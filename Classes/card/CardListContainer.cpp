@@ -11,7 +11,6 @@
 #include "team/OrderButton.h"
 #include "team/SkillIntroduceView.h"
 #include "team/TeamLogic.h"
-#include "ui/AnimationLayer.h"
 #include "ui/ui.h"
 
 namespace {
@@ -54,13 +53,7 @@ void CardListContainer::initUi() {
 void CardListContainer::addList() {
   auto* frame = place(getGround(), makePicture("Card/QHS_ui_ban_03.png"), {240, 73}, {0.5f, 0});
   arrows.clear();
-  for (const float x : {2, 459}) {
-    auto* arrow =
-        AnimationLayer::create({"Card/QHS_ui_obj_01a.png", "Card/QHS_ui_obj_01b.png", "Card/QHS_ui_obj_01c.png",
-                                "Card/QHS_ui_obj_01d.png", "Card/QHS_ui_obj_01e.png"},
-                               0.08f, {9, 29});
-    arrows.push_back(place(getGround(), arrow, {x, 85}, 1));
-  }
+  for (const float x : {2, 459}) arrows.push_back(place(getGround(), makeMoreArrow(), {x, 85}, 1));
   grid = place(frame, make<CardGrid>(Size{446, 236}, this), {17, 10});
   grid->refresh();
 }
@@ -138,7 +131,7 @@ void CardListContainer::activated(const CardResponse& reply) {
 // --- The grid
 
 void CardListContainer::gridScrolled(bool atEnd) {
-  for (AnimationLayer* arrow : arrows) arrow->setVisible(!atEnd);
+  for (Node* arrow : arrows) arrow->setVisible(!atEnd);
 }
 
 void CardListContainer::moreTapped() { model->cardListRequest(model->getCardId()); }

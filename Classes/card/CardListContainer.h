@@ -20,7 +20,6 @@
 #include "team/CardPage.h"
 #include "ui/Buttons.h"
 
-class AnimationLayer;
 class CardListLogic;
 class CardResponse;
 class HeroShowView;
@@ -55,7 +54,7 @@ class CardListContainer : public CardPage, public CardListSource {
   CardListLogic* model = nullptr;
   Node* previewLayer = nullptr;
   CardGrid* grid = nullptr;
-  std::vector<AnimationLayer*> arrows;
+  std::vector<Node*> arrows;
   Buttons* confirmButton = nullptr;  // null in lists that only show, or sell
   Label* tabelCoin = nullptr;        // null unless several can be chosen
 };

@@ -1,5 +1,264 @@
 #include "strengthen/AppendCtr.h"
 
-#include "app/NotBuiltYet.h"
+#include "card/CardListContainer.h"
+#include "card/CardListLogic.h"
+#include "data/Player.h"
+#include "data/PlayerLogic.h"
+#include "data/ReadPlayerConfig.h"
+#include "net/Request.h"
+#include "protos/Team.pb.h"
+#include "shop/ShopInfoView.h"
+#include "shop/ShopLogic.h"
+#include "strengthen/AppendBgView.h"
+#include "strengthen/AppendChipView.h"
+#include "strengthen/AppendGetView.h"
+#include "strengthen/AppendLogic.h"
+#include "strengthen/AppendView.h"
+#include "task/DropCtr.h"
+#include "task/TaskResultView.h"
+#include "team/HeroCardView.h"
+#include "team/TeamLogic.h"
+#include "ui/CommonTipBox.h"
+#include "ui/HelpBox.h"
 
-void AppendCtr::initAppendBgView() { notBuiltYet("AppendCtr::initAppendBgView"); }
+namespace {
+
+enum Tab { attaching, obtaining, chipsForSale };
+constexpr int generals = 1;
+
+AppendLogic* logic() { return AppendLogic::getInstance(); }
+CardListLogic* list() { return CardListLogic::getInstance(); }
+
+TeamRequest requestFor(int position) {
+  TeamRequest message;
+  message.set_teamno(TeamLogic::getInstance()->getCurTeam());
+  message.set_cardindex(position + 1);
+  return message;
+}
+
+void showDetails(const TASK_RESULT_SHOW_INFO& reward) {
+  auto* view = ShopInfoView::createForReward(reward);
+  if (!view) return;
+  view->initUi();
+  place(g_gameMidBg, view, {0, 0});
+}
+
+}  // namespace
+
+// --- The screen
+
+void AppendCtr::initAppendBgView() {
+  const int level = ReadPlayerConfig::getInstance()->getOpenLevelByKey("APPEND_OPEN");
+  if (Player::getInstance()->getLevel() < level) {
+    CommonTipBox::showCommonTipBox("战魂附体需" + std::to_string(level) + "级后才可参与");
+    return;
+  }
+  if (appendBgView) return;
+  removeCurrentScreen();
+  selectBottomButton(-1);
+  appendBgView = place(g_gameMidBg, make<AppendBgView>(), {0, 0});
+  appendBgView->setDelegate(this);
+  tabButtonAction(logic()->getTabIndex());
+}
+
+void AppendCtr::appendBgViewDismiss() {
+  showBottomBar(true);
+  list()->clearGeneralList();
+}
+
+void AppendCtr::tabButtonAction(int tab) {
+  logic()->setTabIndex(tab);
+  appendView.close();
+  appendGetView.close();
+  appendChipView.close();
+  if (tab == attaching) {
+    appendView = place(appendBgView.get(), make<AppendView>(), {0, 0});
+    appendView->setDelegate(this);
+  } else if (tab == obtaining) {
+    request(cmd::soulOffers, {}, this, &AppendCtr::showOffers, showRefusal);
+  } else {
+    request(cmd::soulChips, {}, this, &AppendCtr::showChips, showRefusal);
+  }
+}
+
+// --- Attaching
+
+void AppendCtr::srcGeneralClick(int position) {
+  logic()->setSrcGeneralIdx(position);
+  if (appendView) appendView->upCurGeneralView();
+}
+
+void AppendCtr::appendGeneralClick(int position) {
+  constexpr int soulsOfPosition = 9;
+  srcGeneralClick(position);
+  list()->setDelegateCtr(this);
+  list()->clearGeneralList();
+  list()->changeRequestCondition(CardListLogic::single, soulsOfPosition, generals, position);
+  list()->cardListRequest();
+}
+
+void AppendCtr::appendGeneralDetailClick(int position) {
+  srcGeneralClick(position);
+  auto* page = HeroCardView::create();
+  if (!page->initData(position)) return;
+  page->setTeamFlag(HeroCardView::withSoul);
+  openPage(page, this, &heroCardView);
+}
+
+void AppendCtr::gotoCancelAppend(Object*) {
+  request(
+      cmd::removeSoul, requestFor(logic()->getSrcGeneralIdx()), this,
+      [this](const TeamResponse& reply) { teamChanged(reply, false); }, showRefusal);
+}
+
+void AppendCtr::heroCardViewDismiss(Object*) { showBottomBar(true); }
+
+void AppendCtr::teamChanged(const TeamResponse& reply, bool hasNewSoul) {
+  if (reply.teams_size() == 0) return;
+  TeamLogic::getInstance()->curTeamResponse(reply);
+  if (!appendView) return;
+  if (hasNewSoul) return appendView->playAppendAnimation();
+  appendView->upCurGeneralView();
+  appendView->upAppendGeneralView();
+}
+
+// --- Obtaining
+
+void AppendCtr::showOffers(const PossessedResponse& reply) {
+  if (reply.possessedlist_size() == 0) return;
+  logic()->initGoods(reply);
+  if (!appendBgView || logic()->getTabIndex() != obtaining) return;
+  appendGetView.close();
+  appendGetView = place(appendBgView.get(), make<AppendGetView>(), {0, 0});
+  appendGetView->setDelegate(this);
+}
+
+void AppendCtr::selectAppendGeneralClick(int offer, int good) {
+  constexpr int soulMaterial = 10;
+  curOffer = offer;
+  curGood = good;
+  const GIFTS_ITEM& needed = logic()->offers[offer].consumed[good].item;
+  list()->setDelegateCtr(this);
+  list()->clearGeneralList();
+  list()->changeRequestCondition(CardListLogic::single, soulMaterial, generals);
+  list()->setMaterial({.star = needed.star, .level = needed.level});
+  list()->cardListRequest(needed.id);
+}
+
+void AppendCtr::detailClikCallback(int offer) {
+  const GIFTS_ITEM& award = logic()->offers[offer].award;
+  showDetails({.id = award.id, .type = award.type, .level = award.level, .count = award.count, .star = award.star});
+}
+
+void AppendCtr::changeAppendBtnClick(int offer) {
+  PossessedRequest message;
+  message.set_confid(logic()->offers[offer].id);
+  for (const AppendLogic::Good& good : logic()->offers[offer].consumed)
+    if (good.general) *message.add_generallist() = *good.general;
+  request(
+      cmd::obtainSoul, message, this,
+      [this, id = message.confid()](const PossessedResponse& reply) {
+        for (int row = 0; row < std::ssize(logic()->offers); ++row)  // the list may have come anew
+          if (logic()->offers[row].id == id) return obtained(row, reply);
+      },
+      showRefusal);
+}
+
+void AppendCtr::obtained(int row, const PossessedResponse& reply) {
+  AppendLogic::Offer& offer = logic()->offers[row];
+  const GIFTS_ITEM& award = offer.award;
+  TASK_RESULT_SHOW_INFO shown{.id = award.id, .type = award.type, .level = std::max(award.level, 1), .count = 1};
+  shown.star = award.star;
+  for (const AppendLogic::Good& good : offer.consumed) {
+    if (!offer.isEvolution() || !good.general) continue;
+    shown.star = good.general->curstar();
+    shown.level = good.general->cardlevel();
+    shown.stage = good.general->curclass();
+    break;
+  }
+  logic()->marketBuySuccess(offer, reply.isinlimit() == 1);
+  if (appendGetView) appendGetView->updateView();
+  if (award.type == rewardBox) return showDrop(reply);
+  if (award.type > rewardProp) return;
+  auto* panel = TaskResultView::create();
+  panel->setDelegate(this);
+  panel->setInfo(shown);
+  panel->setAlreadyInit(true);
+  panel->setBlankAnimi(true);
+  panel->initUi();
+  place(g_gameMidBg, panel, {0, 0});
+}
+
+void AppendCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) { showDetails(reward); }
+
+void AppendCtr::showDrop(const PossessedResponse& reply) {
+  PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  if (!reply.has_dropboxinfo()) return;
+  DropCtr::getInstance()->setDelegate(this);
+  DropCtr::getInstance()->setDropInfo(reply.dropboxinfo());
+  DropCtr::getInstance()->gotoShowDropInfo();
+  ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
+}
+
+void AppendCtr::dropShowFinish() { showBottomBar(true); }
+
+// --- Chips
+
+void AppendCtr::showChips(const PossessedResponse& reply) {
+  if (reply.possessedlist_size() == 0) return;
+  logic()->chips.assign(reply.possessedlist().begin(), reply.possessedlist().end());
+  if (!appendBgView || logic()->getTabIndex() != chipsForSale) return;
+  appendChipView.close();
+  appendChipView = place(appendBgView.get(), make<AppendChipView>(), {0, 0});
+  appendChipView->setDelegate(this);
+}
+
+void AppendCtr::appendChipBuyClick(int chip) {
+  PossessedRequest message;
+  message.set_confid(logic()->chips[chip].confid());
+  request(cmd::buySoulChip, message, this, &AppendCtr::showDrop, showRefusal);
+}
+
+// --- The generals to choose from
+
+void AppendCtr::receiveCardListResponse(const CardResponse&, int) {
+  if (cardListContainer) return cardListContainer->refreshCardList();
+  if (!appendBgView) return;  // the player has gone elsewhere meanwhile
+  auto* picker = make<CardListContainer>();
+  picker->initUi();
+  picker->setDelegate(this);
+  cardListContainer = place(g_gameMidBg, picker, {0, 0});
+  showBottomBar(false);
+}
+
+void AppendCtr::generalCardListEmpty(int) {
+  std::string text = "主公您尚未拥有上阵将领的同类战魂或战魂未达到6星60级；同一战魂只能同时上阵一个。";
+  if (logic()->getTabIndex() == obtaining) {
+    const GIFTS_ITEM& needed = logic()->offers[curOffer].consumed[curGood].item;
+    text = "主公您没有这个武将或该武将还没有达到" + std::to_string(needed.star) + "星" + std::to_string(needed.level) +
+           "级；上阵武将不能直接进化。";
+  }
+  CommonTipBox::showCommonTipBox(text, 2, 1);
+}
+
+void AppendCtr::confirmCardList() {
+  if (const CardGeneral* chosen = list()->getRadioGeneral()) {
+    if (logic()->getTabIndex() == attaching) {
+      TeamRequest message = requestFor(logic()->getSrcGeneralIdx());
+      message.set_cardid(chosen->cardid());
+      request(
+          cmd::attachSoul, message, this, [this](const TeamResponse& reply) { teamChanged(reply, true); }, showRefusal);
+    } else if (curOffer >= 0 && curOffer < std::ssize(logic()->offers)) {
+      logic()->offers[curOffer].consumed[curGood].general = *chosen;
+      if (appendGetView) appendGetView->updateView();
+    }
+  }
+  closeCardList();
+}
+
+void AppendCtr::closeCardList() {
+  cardListContainer.close();
+  list()->clearGeneralList();
+}
+
+void AppendCtr::cardListDismiss(Object*) { showBottomBar(true); }

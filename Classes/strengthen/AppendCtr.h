@@ -1,10 +1,75 @@
-// War souls attached to generals of the team.
+// War souls attached to generals of the team: the screen with its three tabs, and what the player asks for there.
 #pragma once
 
 #include "app/Singleton.h"
-#include "engine/Object.h"
+#include "card/CardDelegates.h"
+#include "strengthen/AppendDelegates.h"
+#include "task/DropDelegate.h"
+#include "team/TeamDelegates.h"
+#include "ui/OpenScreen.h"
 
-class AppendCtr : public engine::Object, public Singleton<AppendCtr> {
+class AppendBgView;
+class AppendChipView;
+class AppendGetView;
+class AppendView;
+class CardListContainer;
+class HeroCardView;
+class PossessedResponse;
+class TeamResponse;
+
+class AppendCtr : public engine::Object,
+                  public Singleton<AppendCtr>,
+                  public ProtocolAppendBgView,
+                  public ProtocalAppendView,
+                  public ProtocalAppendGetView,
+                  public ProtocalAppendChipView,
+                  public ProtocolCardListContainer,
+                  public ProtocolCardListCtr,
+                  public ProtocalHeroCardView,
+                  public ProtocalTaskResultView,
+                  public ProtocalDropCtr {
  public:
   void initAppendBgView();
+
+  void tabButtonAction(int tab) override;
+  void appendBgViewDismiss() override;
+
+  // Attaching
+  void srcGeneralClick(int position) override;
+  void appendGeneralClick(int position) override;
+  void appendGeneralDetailClick(int position) override;
+  void gotoCancelAppend(Object*) override;
+  void heroCardViewDismiss(Object*) override;
+
+  // Obtaining
+  void selectAppendGeneralClick(int offer, int good) override;
+  void detailClikCallback(int offer) override;
+  void changeAppendBtnClick(int offer) override;
+  void gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) override;
+
+  void appendChipBuyClick(int chip) override;
+  void dropShowFinish() override;
+
+  // The generals to choose from
+  void receiveCardListResponse(const CardResponse&, int) override;
+  bool ignorCardListEmpty(int) override { return false; }
+  void generalCardListEmpty(int) override;
+  void confirmCardList() override;
+  void closeCardList() override;
+  void cardListDismiss(Object*) override;
+
+ private:
+  void teamChanged(const TeamResponse& reply, bool hasNewSoul);
+  void showOffers(const PossessedResponse& reply);
+  void obtained(int offer, const PossessedResponse& reply);
+  void showChips(const PossessedResponse& reply);
+  void showDrop(const PossessedResponse& reply);
+
+  OpenScreen<AppendBgView> appendBgView;
+  OpenScreen<AppendView> appendView;
+  OpenScreen<AppendGetView> appendGetView;
+  OpenScreen<AppendChipView> appendChipView;
+  OpenScreen<HeroCardView> heroCardView;
+  OpenScreen<CardListContainer> cardListContainer;
+  int curOffer = -1, curGood = -1;  // for which a general is being chosen
 };

@@ -34,6 +34,8 @@ int ownedOf(const GIFTS_ITEM& material) {
 
 void spend(const GIFTS_ITEM& material) {
   spendFromBag(material);
+  if (material.type >= rewardGeneral && material.type <= rewardTreasure)
+    Player::getInstance()->addCardCount(-material.count);
   for (const Money& kind : money)
     if (kind.type == material.type) (Player::getInstance()->*kind.add)(-material.count);
 }

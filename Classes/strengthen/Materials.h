@@ -8,5 +8,5 @@
 
 std::vector<GIFTS_ITEM> materialsIn(const std::string& list);
 int ownedOf(const GIFTS_ITEM& material);
-void spend(const GIFTS_ITEM& material);         // takes it from the player, as the server has done
+void spend(const GIFTS_ITEM& material);         // takes it from the player, as the server has done; of cards, counts
 void spendFromBag(const GIFTS_ITEM& material);  // the same, but his money comes with the reply

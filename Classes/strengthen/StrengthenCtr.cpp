@@ -13,17 +13,13 @@
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
 #include "ui/CommonTipBox.h"
+#include "ui/HelpBox.h"
 #include "ui/Layout.h"
 
 static constexpr int unused = 1;  // state of a card that is in no team
 
 static Strengthen* rules() { return Strengthen::getInstance(); }
 static CardListLogic* list() { return CardListLogic::getInstance(); }
-
-// Refusals are shown; nothing else changes.
-static void showLastError(int state, const std::string& text) {
-  if (state == 0 && !text.empty()) CommonTipBox::showCommonTipBox(text);
-}
 
 // --- The screen
 
@@ -56,7 +52,7 @@ void StrengthenCtr::strengthenClikCallback() {
   for (const Strengthen::Slot& slot : rules()->getConsumeCards())
     if (slot.general) *message.add_generallist() = *slot.general;
   request(rules()->raisesStar() ? cmd::raiseGeneralStar : cmd::raiseGeneralStage, message, this,
-          &StrengthenCtr::strengthenResponse, showLastError);
+          &StrengthenCtr::strengthenResponse, showRefusal);
 }
 
 void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
@@ -135,7 +131,7 @@ void StrengthenCtr::cardListDismiss(Object*) { showBottomBar(true); }
 void StrengthenCtr::quickBuyCallback() {
   ItemRequest message;
   message.set_itemid(talisman);
-  request(cmd::itemOffer, message, this, &StrengthenCtr::quickBuyItemInfoResponse, showLastError);
+  request(cmd::itemOffer, message, this, &StrengthenCtr::quickBuyItemInfoResponse, showRefusal);
 }
 
 void StrengthenCtr::quickBuyItemInfoResponse(const ItemResponse& reply) {
@@ -161,7 +157,7 @@ void StrengthenCtr::exchangeBtnClick(commonMultBuyView* sender) {
         if (multBuyItemLayer) multBuyItemLayer->setHaveNum(multBuyItemLayer->getHaveNum() + amount);
         CommonTipBox::showCommonTipBox("兑换升阶符成功。");
       },
-      showLastError);
+      showRefusal);
 }
 
 void StrengthenCtr::commonMultBuyViewDismiss(commonMultBuyView*) {

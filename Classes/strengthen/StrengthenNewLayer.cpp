@@ -7,7 +7,6 @@
 #include "data/ReadStrenglenConfig.h"
 #include "strengthen/GeneralPanel.h"
 #include "team/ExpLine.h"
-#include "ui/AnimationLayer.h"
 #include "ui/CommonTabLayer.h"
 #include "ui/ui.h"
 
@@ -99,13 +98,7 @@ void StrengthenNewLayer::addChoice() {
   place(choice, tabs, {0, 309}, {0, 0});
 
   auto* frame = place(choice, makePicture("Card/QHS_ui_ban_03.png"), {240, 73}, foot);
-  for (const float x : {2, 459}) {
-    auto* arrow =
-        AnimationLayer::create({"Card/QHS_ui_obj_01a.png", "Card/QHS_ui_obj_01b.png", "Card/QHS_ui_obj_01c.png",
-                                "Card/QHS_ui_obj_01d.png", "Card/QHS_ui_obj_01e.png"},
-                               0.08f, {9, 29});
-    arrows.push_back(place(choice, arrow, {x, 85}, 1));
-  }
+  for (const float x : {2, 459}) arrows.push_back(place(choice, makeMoreArrow(), {x, 85}, 1));
   auto* source = make<PropSource>(Callback<>{this, &StrengthenNewLayer::propsChosen});
   propSource = source;
   const auto addGrid = [frame](CardGridSource* from) {
@@ -176,7 +169,7 @@ void StrengthenNewLayer::propsChosen() { tell(&ProtocolStrengthenNewLayer::cardE
 void StrengthenNewLayer::moreTapped() { list()->cardListRequest(list()->getCardId()); }
 
 void StrengthenNewLayer::gridScrolled(bool atEnd) {
-  for (AnimationLayer* arrow : arrows) arrow->setVisible(!atEnd);
+  for (Node* arrow : arrows) arrow->setVisible(!atEnd);
 }
 
 void StrengthenNewLayer::tabButtonAction(int tab) {

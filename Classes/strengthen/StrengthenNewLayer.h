@@ -7,7 +7,6 @@
 #include "strengthen/StrengthenDelegates.h"
 #include "strengthen/StrengthenPage.h"
 
-class AnimationLayer;
 class CardGeneral;
 class ExpLine;
 class GeneralPanel;
@@ -40,5 +39,5 @@ class StrengthenNewLayer : public StrengthenPage, public CardListSource {
   Node* choice = nullptr;  // all that goes when he can't gain levels any more
   CardGrid *generals = nullptr, *props = nullptr;
   Ref<Object> propSource;
-  std::vector<AnimationLayer*> arrows;
+  std::vector<Node*> arrows;
 };

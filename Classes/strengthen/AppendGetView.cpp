@@ -1,0 +1,109 @@
+#include "strengthen/AppendGetView.h"
+
+#include "card/CardCell.h"
+#include "data/ReadCardConfig.h"
+#include "shop/ShopLogic.h"
+#include "strengthen/Materials.h"
+
+namespace {
+
+constexpr const char* font = "Thonburi-Bold";
+constexpr Color brown{81, 43, 17}, grey{128, 128, 128};
+constexpr Size cellSize{432, 169};
+constexpr float firstX = 60, pitch = 102, awardX = 372, goodY = 118, goodScale = 0.72f;
+AppendLogic* logic() { return AppendLogic::getInstance(); }
+
+void addCaption(Node* cell, const std::string& text, Vec2 spot) {
+  fitWidth(place(cell, makeText(text, 14, brown, font), spot), pitch - 8);
+}
+
+}  // namespace
+
+AppendGetView::AppendGetView() {
+  auto* ground = place(this, makePicture("rank/PMN_UI_ban_01.png"), {0, 116}, {0, 0});
+  auto* banner = place(ground, makePicture("generalSelect/XJ_ui_fban_05.png"), {240, 444}, {0.5f, 0});
+  const float middle = banner->getContentSize().width / 2;
+  constexpr Color yellow{255, 255, 0};
+  place(banner, makeText("进化：进化的战魂保留原武将的星级和等级。", 16, yellow, font), {middle, 41});
+  place(banner, makeText("兑换：兑换的战魂为指定星级和等级。", 16, yellow, font), {middle, 19});
+  list = make<ShopList>();
+  list->SetListBoxClip({0, 0}, {cellSize.width, 425});
+  list->setDelegate(this);
+  list->UpdataInf();
+  place(ground, list, {24, 12});
+}
+
+Size AppendGetView::getCellSize(ShopList*) { return cellSize; }
+int AppendGetView::getCellCount(ShopList*) { return static_cast<int>(logic()->offers.size()); }
+
+void AppendGetView::addCell(int row, Layer* cell, ShopList*) {
+  const AppendLogic::Offer& offer = logic()->offers[row];
+  place(cell, makePicture(offer.isOpen ? "find/HS_ui_nban_03.png" : "find/HS_ui_nban_05.png"), {0, 0}, {0, 0});
+  auto* menu = OwnCCMenu::menuWithItems({});
+
+  float x = firstX;
+  for (int i = 0; i < std::ssize(offer.consumed); ++i, x += pitch) {
+    const Good& good = offer.consumed[i];
+    if (i > 0) place(cell, makePicture("find/X_UI_txt_01.png"), {x - pitch / 2, goodY});
+    if (good.isCard()) {
+      addCard(cell, menu, good, {x, goodY}, {this, [this, row, i] {
+                                               if (Delegate) Delegate->selectAppendGeneralClick(row, i);
+                                             }});
+      continue;
+    }
+    const GIFTS_ITEM_INFO info = ShopLogic::getGiftsInfoForCharge(good.item);
+    const int owned = ownedOf(good.item);
+    if (Sprite* picture = place(cell, info.picture, {x, goodY})) {
+      picture->setScale(goodScale);
+      if (owned < good.item.count) picture->setColor(grey);
+    }
+    const bool isProp = good.item.type == rewardProp;
+    addCaption(cell, isProp ? info.name + "*" + std::to_string(good.item.count) : info.name, {x, 76});
+    if (isProp) addCaption(cell, std::to_string(owned) + "/" + std::to_string(good.item.count), {x, 58});
+  }
+
+  place(cell, makePicture("find/X_UI_txt_02.png"), {(x - pitch + awardX) / 2, goodY});
+  const GIFTS_ITEM_INFO award = ShopLogic::getGiftsInfoForCharge(offer.award);
+  if (Node* looks = award.starFrame ? award.starFrame : award.picture) {
+    if (award.starFrame && award.picture) placeInMiddle(looks, award.picture);
+    auto* item =
+        make<MenuItemSprite>(looks, nullptr, nullptr, Callback<MenuItem*>{this, [this, row] {
+                                                                            if (Delegate)
+                                                                              Delegate->detailClikCallback(row);
+                                                                          }});
+    item->setScale(goodScale);
+    place(menu, item, {awardX, goodY});
+    addCaption(cell, award.count > 1 ? award.name + "*" + std::to_string(award.count) : award.name, {awardX, 76});
+  }
+
+  auto* button =
+      make<MenuItemSprite>(makePicture("SH_UI_27.png"), makePicture("SH_UI_27a.png"), makePicture("SH_UI_27b.png"),
+                           Callback<MenuItem*>{this, [this, row] {
+                                                 if (Delegate) Delegate->changeAppendBtnClick(row);
+                                               }});
+  const char* caption = offer.isEvolution()
+                            ? (offer.isOpen ? "MainLayer/ZHU_UI_txt_b18.png" : "MainLayer/ZHU_UI_txt_b18a.png")
+                        : offer.isOpen ? "MainLayer/ZHU_UI_txt_b01.png"
+                                       : "MainLayer/ZHU_UI_txt_b10.png";
+  placeInMiddle(button, makePicture(caption), 1);
+  button->setEnabled(offer.isOpen && logic()->isCanBuy(offer));
+  place(menu, button, {216, 30});
+  list->addMenuChild(menu, row);
+}
+
+// A general who is consumed: the chosen one, or what he must be like.
+void AppendGetView::addCard(Layer* cell, OwnCCMenu* menu, const Good& good, Vec2 spot, Callback<MenuItem*> tapped) {
+  Sprite* head = good.general ? makeCardHead(*good.general) : nullptr;
+  const GIFTS_ITEM_INFO info = ShopLogic::getGiftsInfoForCharge(good.item);
+  if (!head) {
+    head = info.starFrame ? info.starFrame : CardsUpdateLoad::getInstance()->getSpriteOfHeadByStar(1, 1);
+    head->setColor(grey);
+    if (info.picture) placeInMiddle(head, info.picture)->setColor(grey);
+    auto* plus = place(head, makePicture("find/X_UI_txt_06.png"), {68, 20});
+    plus->run(act::repeatForever(act::sequence(act::delay(0.5f), act::hide(), act::delay(0.5f), act::show())));
+  }
+  auto* item = make<MenuItemSprite>(head, nullptr, nullptr, std::move(tapped));
+  item->setScale(goodScale);
+  place(menu, item, spot);
+  addCaption(cell, info.name, {spot.x, 76});
+}
