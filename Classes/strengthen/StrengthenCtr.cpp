@@ -93,11 +93,7 @@ void StrengthenCtr::receiveCardListResponse(const CardResponse&, int) {
   if (cardListContainer) return cardListContainer->refreshCardList();
   if (!strengthenLayer) return;  // the player has gone elsewhere meanwhile
   strengthenLayer->setVisible(false);
-  auto* picker = make<CardListContainer>();
-  picker->setShowForging(true);
-  picker->initUi();
-  picker->setDelegate(this);
-  cardListContainer = place(g_gameMidBg, picker, {0, 0});
+  cardListContainer = CardListContainer::open(this);
   showBottomBar(false);
 }
 
