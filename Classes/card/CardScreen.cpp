@@ -21,7 +21,7 @@ CardScreen::CardScreen() {
   place(ground, StrengthenInfoBar::create(), {240, 800}, {0.5f, 1});
 
   auto* plate = place(ground, makePicture("Card/JY_UI_ban_02.png"), {0, 612}, {0, 0});
-  auto* capacity = place(plate, makeText("", 22, {255, 255, 0}, "Thonburi"), {98, 22}, {0, 0.5f});
+  auto* capacity = place(plate, makeText("", 22, yellow, "Thonburi"), {98, 22}, {0, 0.5f});
   keepCurrent(this, {"PLAYER_CARD_COUNT", "PLAYER_CARD_MAX_COUNT"},
               [capacity] { capacity->setString(capacityText()); });
   place(ground, Buttons::create(36, -1, {this, &CardScreen::kuoRongClikCallback}), {196, 616}, {0, 0});

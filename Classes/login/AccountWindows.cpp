@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr Color white{255, 255, 255};
 constexpr const char* account = "当前帐号:";
 
 GameSettingController* controller() { return GameSettingController::getInstance(); }

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr Color white{255, 255, 255}, blue{15, 212, 255}, contact{0, 210, 255};
+constexpr Color blue{15, 212, 255}, contact{0, 210, 255};
 
 Label* addText(Node* parent, const std::string& text, Vec2 position, Vec2 anchor, Color color = white,
                float size = 18) {

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr Color yellow{255, 255, 0}, cream{255, 255, 196}, green{0, 255, 0};
+constexpr Color cream{255, 255, 196}, green{0, 255, 0};
 constexpr float middle = 240;
 
 // What a level opens. The tutorial may be waiting for the player to go there.

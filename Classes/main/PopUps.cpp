@@ -3,11 +3,6 @@
 #include "shop/ShopLogic.h"
 #include "ui/Layout.h"
 
-void addBackdrop(Layer* popUp, int alpha) {
-  const Color4 black{0, 0, 0, static_cast<uint8_t>(alpha)};
-  place(popUp, make<ColorLayer>(black, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
-}
-
 // Holds the notice bar's state as long as it is on the stage.
 class Notices : public Node {
  public:

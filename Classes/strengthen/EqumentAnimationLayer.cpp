@@ -8,7 +8,6 @@
 
 EqumentAnimationLayer::EqumentAnimationLayer(const CardEquipment& equipment) {
   constexpr const char* row = "forging/B_ZUI_Zde_bg03.png";
-  constexpr Color yellow{255, 255, 0}, white{255, 255, 255};
   constexpr Vec2 left{0, 0.5f}, right{1, 0.5f}, figure{240, 520};
   constexpr float first = 90, last = 390;  // what a row holds lies between them
   static constexpr Picture pictures[] = {{"forging/B_ZUI_Zde_bg01.png", {0, 0}, {0, 0}},

@@ -8,7 +8,7 @@
 #include "ui/ui.h"
 
 RebornLayer::RebornLayer(const CardGeneral& before, const CardGeneral& after) {
-  constexpr Color white{255, 255, 255}, green{141, 253, 7};
+  constexpr Color green{141, 253, 7};
   constexpr Vec2 middle{0.5f, 0.5f};
   auto* ground = place(this, NetSprite::create("Pattern/BAO_bg.png"), {0, 0}, {0, 0});
   auto* frame = place(ground, makePicture("Pattern/BAO_bg_01.png"), {240, 516});

@@ -7,7 +7,6 @@
 #include "data/ReadStrenglenConfig.h"
 #include "strengthen/GeneralPanel.h"
 #include "team/ExpLine.h"
-#include "ui/CommonTabLayer.h"
 #include "ui/ui.h"
 
 namespace {

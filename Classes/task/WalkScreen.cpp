@@ -5,8 +5,6 @@
 #include "ui/TitleBars.h"
 #include "ui/ui.h"
 
-static constexpr Color yellow{255, 255, 0};
-
 WalkScreen::WalkScreen(const Rows& rows, bool canSweep) : rows(rows) {
   init();
   showNotices(this);
