@@ -5,7 +5,6 @@
 #include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
 #include "data/PlayerLogic.h"
-#include "data/ReadSTRConfig.h"
 #include "net/Request.h"
 #include "protos/Item.pb.h"
 #include "shop/ShopLogic.h"
@@ -98,9 +97,7 @@ void StrengthenCtr::receiveCardListResponse(const CardResponse&, int) {
 }
 
 void StrengthenCtr::generalCardListEmpty(int) {
-  auto* texts = ReadSTRConfig::getInstance();
-  texts->createSTRConfig();
-  CommonTipBox::showCommonTipBox(texts->getHelpTxtByKey("SHENGXING_TXT"), 2, 1);
+  CommonTipBox::showCommonTipBox(helpText("SHENGXING_TXT"), 2, 1);
 }
 
 void StrengthenCtr::confirmCardList() {
