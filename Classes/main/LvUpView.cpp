@@ -7,7 +7,6 @@
 #include "data/ReadPlayerConfig.h"
 #include "find/FindCtr.h"
 #include "guide/GuideQuests.h"
-#include "main/PopUps.h"
 #include "task/TaskCtr.h"
 #include "team/TeamLogic.h"
 #include "ui/ui.h"

@@ -3,9 +3,9 @@
 #include "app/GlobalTime.h"
 #include "app/TextTools.h"
 #include "data/Player.h"
-#include "main/PopUps.h"
 #include "message/ChatLogic.h"
 #include "message/popBox.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {

@@ -3,9 +3,9 @@
 #include "contest/ReadPatternConfig.h"
 #include "data/ReadCardConfig.h"
 #include "data/ReadShopConfig.h"
-#include "main/PopUps.h"
 #include "message/MessageLogic.h"
 #include "shop/ShopLogic.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {

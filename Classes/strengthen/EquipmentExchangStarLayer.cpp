@@ -6,6 +6,7 @@
 #include "strengthen/StrengthenPage.h"
 #include "ui/ActionVectorLayer.h"
 #include "ui/AnimationLayer.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 struct EquipmentExchangStarLayer::Slot {
@@ -42,6 +43,7 @@ constexpr const char* rules =
 // --- The screen
 
 bool EquipmentExchangStarLayer::init() {
+  hideNotices(this);
   place(this, NetSprite::create("BG_01.png"), {0, 0}, {0, 0});
   place(this, makePicture("Card/ZBCC_BG_01.png"), {240, 619}, {0.5f, 0});
   addRules();
@@ -94,14 +96,8 @@ void EquipmentExchangStarLayer::addPrice() {
         {38 + price->getContentSize().width, y}, {0, 0.5f});
 }
 
-void EquipmentExchangStarLayer::onEnter() {
-  CommonTouchLayer::onEnter();
-  setNoticeBarState(this, false);
-}
-
 void EquipmentExchangStarLayer::onExit() {
   CommonTouchLayer::onExit();
-  resetNoticeBarState(this);
   tell(&Owner::EquipmentExchangStarLayerDismiss);
 }
 

@@ -20,7 +20,7 @@ EqumentAnimationLayer::EqumentAnimationLayer(const CardEquipment& equipment) {
   const Ref<WpsDataForView> view = TeamLogic::getWpsDataForView(equipment);
   const int cap = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(view->star, 0);
   addText(this, view->name, {first, 300}, left, yellow, 22);
-  addText(this, "LV:" + std::to_string(view->level) + "/" + std::to_string(cap), {last, 300}, right, yellow, 22);
+  addText(this, "LV:" + fraction(view->level, cap), {last, 300}, right, yellow, 22);
   for (int i = 0; i < view->star; ++i)
     place(this, makePicture("SH_UI_obj_19.png"), {first + 29 * i, 250}, left)->setScale(0.8f);
   const EquipmentBonus bonus = bonusOf(equipment);

@@ -2,7 +2,7 @@
 
 #include "app/GlobalTime.h"
 #include "data/ReadShopConfig.h"
-#include "main/PopUps.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {

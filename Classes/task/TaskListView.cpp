@@ -2,9 +2,9 @@
 
 #include "data/CCDataCenter.h"
 #include "guide/GuideQuests.h"
-#include "main/PopUps.h"
 #include "shop/ShopLogic.h"
 #include "team/NumberInfoBar.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "task/TaskResultView.h"
 
 #include "guide/GuideQuests.h"
-#include "main/PopUps.h"
 #include "team/CardShowView.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "main/PopUps.h"
 #include "team/NumberInfoBar.h"
+#include "ui/Notices.h"
 #include "ui/TitleBars.h"
 #include "ui/ui.h"
 

@@ -25,7 +25,7 @@ constexpr float deputyX = 174, deputyPitch = 102;
 
 std::string levelOf(int level, int star, int stage) {
   const int cap = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(star, stage);
-  return std::to_string(level) + "/" + std::to_string(cap);
+  return fraction(level, cap);
 }
 
 // The plate at the right end of a row: red while what it says counts.
