@@ -35,7 +35,6 @@ std::string rank(int place) {
   return "排名:" + (place > lastShown ? std::to_string(lastShown) + "+" : std::to_string(place));
 }
 
-
 // A row of what is won or lost: merit and money.
 void addStake(Node* box, int merit, int rewardType, int coins, float y) {
   write(box, std::string("勇名 ") + (merit < 0 ? "- " : "+ ") + std::to_string(std::abs(merit)), 18, {112, y},

@@ -41,7 +41,6 @@ void show(Node* dialog, CommonTipBox* box) {
   dialog->addChild(box);
 }
 
-
 // The war contest's own panel, with what it has brought.
 Sprite* addWarPanel(Node* dialog, const char* picture, float y, const std::string& title, float resultY,
                     const WarResult& result) {

@@ -3,7 +3,7 @@
 #include "shop/ShopLogic.h"
 
 Sprite* addGoodsGround(Layer* cell, const std::string& name, const std::string& description) {
-  constexpr Color brown{56, 19, 0};
+  constexpr Color yellow{255, 255, 0}, brown{56, 19, 0};
   constexpr float widest = 180;
   Sprite* ground = place(cell, makePicture("Team/ZR_ui_ban_05.png"), {22, -6}, {0, 0});
   place(ground, makePicture("Shop/JSN_UI_ban_04.png"), {116, 104}, {0, 0});

@@ -14,9 +14,7 @@ AppendBgView::AppendBgView() {
   auto* tabs = TabButton::createTab(3, AppendLogic::getInstance()->getTabIndex(), {375, 65}, this);
   tabs->reload();
   place(strip, tabs, {1, 4});
-  const auto help = [] {
-    CommonTipBox::showCommonTipBox(helpText("APPEND_HELP_TXT"), "战魂帮助说明", {0, 0.5f});
-  };
+  const auto help = [] { CommonTipBox::showCommonTipBox(helpText("APPEND_HELP_TXT"), "战魂帮助说明", {0, 0.5f}); };
   place(this, Buttons::create(32, -1, help), {455, 728});
 }
 

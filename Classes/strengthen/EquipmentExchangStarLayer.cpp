@@ -90,8 +90,8 @@ void EquipmentExchangStarLayer::addPrice() {
   const CardLogic* cards = CardLogic::getInstance();
   auto* plate = place(this, makePicture("Card/ZBCC_u_ban_02.png"), {240, 92});
   const float y = plate->getContentSize().height / 2;
-  auto* price = place(plate, makeText("消耗：" + std::to_string(cards->getEquipCostValue()), 16, yellow, font),
-                      {30, y}, {0, 0.5f});
+  auto* price = place(plate, makeText("消耗：" + std::to_string(cards->getEquipCostValue()), 16, yellow, font), {30, y},
+                      {0, 0.5f});
   place(plate, CommonSprite::genCoinSpByType(convertCommonTypeToCoinType(cards->getEquipCostType())),
         {38 + price->getContentSize().width, y}, {0, 0.5f});
 }

@@ -144,8 +144,7 @@ bool ForgingLayer::showMaterial() {
     const GIFTS_ITEM_INFO info = ShopLogic::getGiftsInfoForCharge(material);
     const int owned = ownedOf(material);
     const bool isMissing = owned < material.count;
-    addMaterial(getGround(), {x, 298}, info.picture, info.name, fraction(owned, material.count),
-                isMissing);
+    addMaterial(getGround(), {x, 298}, info.picture, info.name, fraction(owned, material.count), isMissing);
     hasAll = hasAll && !isMissing;
     x += pitch;
   }

@@ -96,9 +96,7 @@ void StrengthenCtr::receiveCardListResponse(const CardResponse&, int) {
   showBottomBar(false);
 }
 
-void StrengthenCtr::generalCardListEmpty(int) {
-  CommonTipBox::showCommonTipBox(helpText("SHENGXING_TXT"), 2, 1);
-}
+void StrengthenCtr::generalCardListEmpty(int) { CommonTipBox::showCommonTipBox(helpText("SHENGXING_TXT"), 2, 1); }
 
 void StrengthenCtr::confirmCardList() {
   if (const CardGeneral* chosen = list()->getRadioGeneral()) {
