@@ -9,8 +9,7 @@ namespace engine {
 namespace {
 
 bool save(const std::string& path, const std::string& bytes) {
-  if (bytes.empty()) return false;
-  return files::write(path.find('/') == std::string::npos ? files::writablePath() + path : path, bytes);
+  return !bytes.empty() && files::write(path, bytes);
 }
 
 }  // namespace

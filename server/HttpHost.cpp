@@ -67,6 +67,8 @@ bool HttpHost::command(const std::string& text) {
   if (!kinds.contains(kind) && !isStatus(kind)) return false;
   std::string rest;
   std::getline(words, rest);
+  double seconds;
+  if ((kind == "slow" || kind == "drip") && !(std::istringstream(rest) >> seconds)) return false;
   std::lock_guard guard(lock_);
   fault_ = kind == "ok" ? "" : kind + rest;
   always_ = always;
