@@ -3,8 +3,6 @@
 #include <set>
 #include <sstream>
 
-#include "engine/Files.h"
-
 namespace server {
 namespace {
 
@@ -45,16 +43,6 @@ std::string HttpHost::url(const std::string& path) const {
 void HttpHost::serve(const std::string& prefix, Page page) {
   std::lock_guard guard(lock_);
   pages_[prefix] = std::move(page);
-}
-
-void HttpHost::serveFolder(const std::string& prefix, const std::string& folder) {
-  serve(prefix, [prefix, folder](const WebRequest& request) {
-    const std::string name = request.path.substr(prefix.size());
-    if (engine::files::isSafeName(name)) {
-      if (auto bytes = engine::files::read(folder + "/" + name)) return WebReply{std::move(*bytes)};
-    }
-    return WebReply{"", 404};
-  });
 }
 
 bool HttpHost::command(const std::string& text) {

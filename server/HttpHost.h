@@ -34,7 +34,6 @@ class HttpHost {
 
   // The longest prefix that matches answers; what nobody serves is a 404.
   void serve(const std::string& prefix, Page page);
-  void serveFolder(const std::string& prefix, const std::string& folder);
 
   // What happens to the next request: "404" or another status, "slow SECONDS", "drip SECONDS" (what is long comes bit by
   // bit), "cut" (half the body), "close" (no answer), "redirect URL". After "always" it stays so until "ok". False when
