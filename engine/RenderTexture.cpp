@@ -8,9 +8,7 @@
 namespace engine {
 namespace {
 
-bool save(const std::string& path, const std::string& bytes) {
-  return !bytes.empty() && files::write(path, bytes);
-}
+bool save(const std::string& path, const std::string& bytes) { return !bytes.empty() && files::write(path, bytes); }
 
 }  // namespace
 
