@@ -103,6 +103,10 @@ class Player {
       if (words.size() == 2) return driver_.tap(Vec2{number(words[0]), number(words[1])});
       waitFor([&] { return driver_.find(words.at(0)) && !Director::get().isFading(); });
       std::string error;
+      if (driver_.tap(words.at(0), &error)) return;
+      // The wait spinner takes every touch until the reply has come.
+      waitFor([] { return !clock::busy(); });
+      driver_.step();
       if (!driver_.tap(words.at(0), &error)) throw std::runtime_error(error);
     };
     table["drag"] = [this](const Arguments& words) {
