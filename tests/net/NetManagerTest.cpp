@@ -245,6 +245,7 @@ TEST_F(NetManagerTest, SilentReconnectAndLogin) {
     pass(25.5);
     EXPECT_TRUE(events.empty());
     pass(1);
+    ASSERT_TRUE(until([&] { return !events.empty(); }, 0.01));  // a request that left late has its full time
     ASSERT_TRUE(until([&] { return events.size() == 3; }));
     EXPECT_THAT(events, ElementsAre("no dialogs", "log in again", "dialog 3"));
     EXPECT_EQ(packets, 0);
