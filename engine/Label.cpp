@@ -19,6 +19,10 @@ bool isBlank(char32_t code) {  // takes no room and shows nothing
 
 bool breaksAnywhere(char32_t code) { return code >= 0x2E80; }  // Chinese text has no spaces
 
+bool mayBeginLine(char32_t code) {
+  return std::u32string_view(U"。，、；：？！）》〉」』】％”’…,.;:?!)%").find(code) == std::u32string_view::npos;
+}
+
 struct Letter {
   char32_t code;
   float advance;
@@ -45,8 +49,8 @@ struct Line {
   float width = 0;
 };
 
-// Cuts at line feeds and, with a width, wherever a line would grow beyond it: after the last space or Chinese character,
-// or inside a word that is longer than the line.
+// Cuts at line feeds and, with a width, wherever a line would grow beyond it: after the last space or Chinese character
+// that no punctuation follows, or inside a word that is longer than the line.
 std::vector<Line> breakLines(const std::vector<Letter>& letters, float width) {
   std::vector<Line> lines(1);
   size_t cut = 0;      // where the line may end, if it must
@@ -61,7 +65,7 @@ std::vector<Line> breakLines(const std::vector<Letter>& letters, float width) {
       begin(i + 1);
       continue;
     }
-    if (breaksAnywhere(code)) cut = i, cutWidth = lines.back().width;
+    if (breaksAnywhere(code) && mayBeginLine(code)) cut = i, cutWidth = lines.back().width;
     if (width > 0 && code != ' ' && lines.back().width + advance > width + 0.01f && i > lines.back().begin) {
       Line& full = lines.back();
       const size_t next = cut > full.begin ? cut : i;
@@ -72,7 +76,8 @@ std::vector<Line> breakLines(const std::vector<Letter>& letters, float width) {
     }
     lines.back().width += advance;
     lines.back().end = i + 1;
-    if (code == ' ' || breaksAnywhere(code)) cut = i + 1, cutWidth = lines.back().width;
+    const bool mayEnd = i + 1 == letters.size() || mayBeginLine(letters[i + 1].code);
+    if ((code == ' ' || breaksAnywhere(code)) && mayEnd) cut = i + 1, cutWidth = lines.back().width;
   }
   return lines;
 }

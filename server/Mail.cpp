@@ -22,7 +22,7 @@ struct Entry {
   const char* award = "";
 };
 constexpr Entry entries[] = {
-    {personalAward, 5 * minute, "昨日争霸榜名列第三十二，特赐银币以资鼓励。", 3, "8-0-8000"},
+    {personalAward, 5 * minute, "昨日争霸榜名列第三十二，特赐银币嘉奖。", 3, "8-0-8000"},
     {awardForEveryone, 3 * hour, "服务器维护补偿，感谢各位主公的耐心等待。", 1, "6-1001-2|6-1002-1|8-0-5000|9-0-50"},
     {personalAward, 2 * day, "军衔俸禄已经送到，请主公查收。", 4, "10-0-120"},
     {notice, 20 * minute, "桃园军团在攻城战中夺得洛阳，全服同庆！"},

@@ -36,7 +36,7 @@ HandBookView::HandBookView() {
   showNotices(this);
   static constexpr Picture pictures[] = {{"Card/MJLN_bg_01.png", {240, 620}, {0.5f, 0}},
                                          {"Card/MJLN_bg_logo01.png", {240, 692}},
-                                         {"Shop/JSN_UI_abg_00.png", {5, 610}, {0, 1}}};
+                                         {"Shop/JSN_UI_abg_00.png", {5, 590}, {0, 1}}};
   placeAll(this, pictures);
   auto* tabs = make<CommonTabLayer>();
   tabs->initUi({{"Card/C_UI_txt_01.png", "Card/C_UI_txt_01a.png"},

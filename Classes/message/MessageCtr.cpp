@@ -12,15 +12,19 @@
 
 void MessageCtr::goMessageViewByIdx(int tab) {
   // Without its list the box still opens: the player would face an empty screen.
-  const auto refused = [this, tab] {
+  const auto failed = [this, tab] {
     if (g_gameMidBg && g_gameMidBg->getChildrenCount() == 0) initMessageLayer(tab);
   };
-  if (tab == plunderTab) return void(request(cmd::plunderLog, {}, this, &MessageCtr::plunderLogResponse, refused));
+  const auto ask = [&](auto* packet) {
+    packet->lost = {this, failed};
+    sendNetPacket(packet);
+  };
+  if (tab == plunderTab) return ask(makeRequest(cmd::plunderLog, {}, this, &MessageCtr::plunderLogResponse, failed));
   if (tab != receivedTab && tab != systemTab) return;
   const auto done = [this, tab](const MsgResponse& reply) { messagesResponse(tab, reply); };
   MsgRequest message;
   message.set_type(tab == receivedTab ? 3 : 2);
-  request(tab == receivedTab ? cmd::receivedMessages : cmd::systemMessages, message, this, done, refused);
+  ask(makeRequest(tab == receivedTab ? cmd::receivedMessages : cmd::systemMessages, message, this, done, failed));
 }
 
 void MessageCtr::initMessageLayer(int tab) {

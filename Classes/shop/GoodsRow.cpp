@@ -4,7 +4,7 @@
 
 Sprite* addGoodsGround(Layer* cell, const std::string& name, const std::string& description) {
   constexpr Color yellow{255, 255, 0}, brown{56, 19, 0};
-  constexpr float widest = 180;
+  constexpr float widest = 170;
   Sprite* ground = place(cell, makePicture("Team/ZR_ui_ban_05.png"), {22, -6}, {0, 0});
   place(ground, makePicture("Shop/JSN_UI_ban_04.png"), {116, 104}, {0, 0});
   fitWidth(place(ground, makeText(name, 16, yellow), {124, 107}, {0, 0}), widest);

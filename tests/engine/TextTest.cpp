@@ -60,12 +60,13 @@ TEST_F(TextTest, DamagedTextShowsWhatIsWhole) {
 }
 
 TEST_F(TextTest, BoxesBreakLinesAndAlignThem) {
-  // Between Chinese characters, at spaces, inside a word only when it fills a line by itself.
+  // Between Chinese characters but not before punctuation, at spaces, inside a word only when it fills a line by itself.
   const auto lines = [](const char* text, float width) {
     return std::lround(Label(text, "", 10, {width, 0}).getContentSize().height / 12);
   };
   EXPECT_EQ(lines("一二三四", 40), 1);
   EXPECT_EQ(lines("一二三四五", 40), 2);
+  EXPECT_EQ(lines("一二三四。五六七", 40), 3);
   EXPECT_EQ(lines("ab cdefgh", Label::textWidth("cdefgh", "", 10)), 2);
   EXPECT_EQ(lines("WWWWWWWW", Label::textWidth("WWW", "", 10)), 3);
   EXPECT_EQ(lines("一", 1), 1);
