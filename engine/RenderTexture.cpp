@@ -8,10 +8,7 @@
 namespace engine {
 namespace {
 
-bool save(const std::string& path, const std::string& bytes) {
-  if (bytes.empty()) return false;
-  return files::write(path.find('/') == std::string::npos ? files::writablePath() + path : path, bytes);
-}
+bool save(const std::string& path, const std::string& bytes) { return !bytes.empty() && files::write(path, bytes); }
 
 }  // namespace
 

@@ -30,6 +30,12 @@ std::string lastLines(const std::string& text, int count) {
   return begin == std::string::npos ? text : text.substr(begin);
 }
 
+std::string listed(const std::vector<std::string>& entries) {
+  std::string list;
+  for (const auto& entry : entries) list += "\n  " + entry;
+  return list;
+}
+
 class Player {
  public:
   Player(const Options& options, App& app, std::function<void()> step) : options_(options), app_(app) {
@@ -82,6 +88,13 @@ class Player {
     } catch (const std::out_of_range&) {
       throw std::runtime_error(words[0] + " needs more than that");
     }
+    checkMissing();
+  }
+
+  // After each step, not only in pictures that are saved, so that the step which asked for it is named.
+  void checkMissing() const {
+    if (const auto missing = takeMissing(); !missing.empty() && !missingAllowed_)
+      throw std::runtime_error("the game asked for what the package lacks" + listed(missing));
   }
 
   void fill() {
@@ -96,7 +109,7 @@ class Player {
       driver_.drag({number(words.at(0)), number(words.at(1))}, {number(words.at(2)), number(words.at(3))},
                    number(words.at(4)));
     };
-    table["wander"] = [this](const Arguments& words) { 
+    table["wander"] = [this](const Arguments& words) {
       constexpr int gameScreen = 20;  // pictures and texts: backgrounds, the bars
       wander(std::stoul(words.at(0)), std::stoi(words.at(1)), words.size() > 2 ? std::stoi(words[2]) : gameScreen);
     };
@@ -114,11 +127,13 @@ class Player {
     table["shot"] = [this](const Arguments& words) {
       if (!save(words.at(0))) throw std::runtime_error("the picture cannot be saved");
       if (words.size() > 1 && words[1] != "allow") throw std::runtime_error("what is " + words[1] + "?");
-      const auto faults = driver_.faults();
-      if (faults.empty() || words.size() > 1) return;
-      std::string list = "the picture shows faults";
-      for (const auto& fault : faults) list += "\n  " + fault;
-      throw std::runtime_error(list);
+      if (words.size() > 1) return;
+      if (const auto faults = driver_.faults(); !faults.empty())
+        throw std::runtime_error("the picture shows faults" + listed(faults));
+    };
+    table["missing"] = [this](const Arguments& words) {
+      if (words.at(0) != "allowed") throw std::runtime_error("what is " + words[0] + "?");
+      missingAllowed_ = true;
     };
     table["background"] = [this](const Arguments& words) {
       app_.pause(true);
@@ -141,13 +156,15 @@ class Player {
     std::mt19937 random(static_cast<std::mt19937::result_type>(seed));
     const auto any = [&](int below) { return static_cast<int>(random() % below); };
     const auto point = [&] { return Vec2{static_cast<float>(any(480)), static_cast<float>(any(800))}; };
+    const std::string line = place_;
     for (int i = 1; i <= touches; ++i) {
-      place_ = "touch " + std::to_string(i);
+      place_ = line + ", touch " + std::to_string(i);
       const Vec2 from = point();
       driver_.drag(from, any(4) ? from : point(), any(4) ? 0 : 0.2f);
       for (int wait = any(40); wait > 0; --wait) driver_.step();
       if (!waitFor([&] { return driver_.shownCount() > emptyScreen; }))
         throw std::runtime_error("the screen stays empty");
+      checkMissing();
     }
   }
 
@@ -208,6 +225,7 @@ class Player {
   Driver driver_;
   fs::path file_;
   std::string place_;
+  bool missingAllowed_ = false;
   std::vector<std::string> pictures_;
 };
 

@@ -54,7 +54,7 @@ void playByHand(Window& window, App& app) {
 
 }  // namespace
 
-int main(int argc, char** argv) {
+int main(int argc, char** argv) try {
   const fs::path here = fs::read_symlink("/proc/self/exe").parent_path();
   Options options;
   options.package = here.parent_path() / "package";
@@ -81,4 +81,7 @@ int main(int argc, char** argv) {
     });
   app->stop();
   return passed ? 0 : 1;
+} catch (const std::exception& failure) {  // no display, no Java machine
+  std::fprintf(stderr, "play: %s\n", failure.what());
+  return 1;
 }

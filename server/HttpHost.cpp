@@ -3,8 +3,6 @@
 #include <set>
 #include <sstream>
 
-#include "engine/Files.h"
-
 namespace server {
 namespace {
 
@@ -47,16 +45,6 @@ void HttpHost::serve(const std::string& prefix, Page page) {
   pages_[prefix] = std::move(page);
 }
 
-void HttpHost::serveFolder(const std::string& prefix, const std::string& folder) {
-  serve(prefix, [prefix, folder](const WebRequest& request) {
-    const std::string name = request.path.substr(prefix.size());
-    if (engine::files::isSafeName(name)) {
-      if (auto bytes = engine::files::read(folder + "/" + name)) return WebReply{std::move(*bytes)};
-    }
-    return WebReply{"", 404};
-  });
-}
-
 bool HttpHost::command(const std::string& text) {
   std::istringstream words(text);
   std::string kind;
@@ -67,6 +55,8 @@ bool HttpHost::command(const std::string& text) {
   if (!kinds.contains(kind) && !isStatus(kind)) return false;
   std::string rest;
   std::getline(words, rest);
+  double seconds;
+  if ((kind == "slow" || kind == "drip") && !(std::istringstream(rest) >> seconds)) return false;
   std::lock_guard guard(lock_);
   fault_ = kind == "ok" ? "" : kind + rest;
   always_ = always;

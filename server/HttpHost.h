@@ -34,10 +34,10 @@ class HttpHost {
 
   // The longest prefix that matches answers; what nobody serves is a 404.
   void serve(const std::string& prefix, Page page);
-  void serveFolder(const std::string& prefix, const std::string& folder);
 
-  // What happens to the next request: "404" or another status, "slow SECONDS", "drip SECONDS" (what is long comes bit by bit), "cut" (half the body), "close" (no
-  // answer), "redirect URL". After "always" it stays so until "ok". False when it doesn't understand.
+  // What happens to the next request: "404" or another status, "slow SECONDS", "drip SECONDS" (what is long comes bit
+  // by bit), "cut" (half the body), "close" (no answer), "redirect URL". After "always" it stays so until "ok". False
+  // when it doesn't understand.
   bool command(const std::string& text);
 
   std::vector<std::string> requests() const;  // the targets asked for so far, as they came

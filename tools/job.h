@@ -23,6 +23,8 @@ Jobs tableJobs(const std::string& resources);     // ConfigFile/*.csv
 // A contact sheet of the pictures whose name contains `filter`, straight from the lists.
 void showPictures(const std::string& resources, const std::string& filter, const std::string& output);
 
-std::string readText(const std::string& path);                     // throws when the file is missing
-std::vector<std::string> filesBelow(const std::string& folder, const std::string& ending);  // sorted
+// These throw when a file can't be read or written.
+std::string readText(const std::string& path);
 std::vector<std::string> linesOf(const std::string& path);  // of a list, without remarks and empty lines
+void writeText(const std::string& path, const std::string& text);
+std::vector<std::string> filesBelow(const std::string& folder, const std::string& ending);  // sorted

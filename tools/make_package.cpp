@@ -24,6 +24,11 @@ std::string readText(const std::string& path) {
   return text.str();
 }
 
+void writeText(const std::string& path, const std::string& text) {
+  std::ofstream out(path, std::ios::binary);
+  if (!(out << text).flush()) throw std::runtime_error("cannot write " + path);
+}
+
 std::vector<std::string> linesOf(const std::string& path) {
   std::vector<std::string> lines;
   std::istringstream in(readText(path));
@@ -55,10 +60,10 @@ Record readRecord(const fs::path& path) {
 }
 
 void writeRecord(const fs::path& path, const Record& record) {
-  const fs::path fresh = path.string() + ".new";
-  std::ofstream out(fresh);
-  for (const auto& [output, hash] : record) out << hash << ' ' << output << '\n';
-  out.close();
+  std::string text;
+  for (const auto& [output, hash] : record) text += hash + ' ' + output + '\n';
+  const std::string fresh = path.string() + ".new";
+  writeText(fresh, text);
   fs::rename(fresh, path);
 }
 
@@ -72,7 +77,7 @@ std::string hashOf(const std::string& text) {
 
 }  // namespace
 
-int main(int argc, char** argv) {
+int main(int argc, char** argv) try {
   if (argc == 5 && std::string(argv[2]) == "--show") return showPictures(argv[1], argv[3], argv[4]), 0;
   if (argc != 3) {
     std::fprintf(stderr, "usage: make_package RESOURCES PACKAGE | make_package RESOURCES --show TEXT OUT.png\n");
@@ -126,4 +131,7 @@ int main(int argc, char** argv) {
   if (!due.empty() || before != after) writeRecord(recordPath, after);
   std::printf("package: %zu files, %zu made, %zu failed\n", jobs.size(), due.size() - failed, failed.load());
   return failed ? 1 : 0;
+} catch (const std::exception& error) {
+  std::fprintf(stderr, "package: %s\n", error.what());
+  return 1;
 }

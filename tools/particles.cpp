@@ -4,7 +4,6 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <fstream>
 #include <map>
 #include <memory>
 #include <set>
@@ -235,10 +234,7 @@ Jobs particleJobs(const std::string& resources) {
       const std::string& wanted = colour == "{}" ? word : colour;
       const auto named = palette.find(wanted);
       const std::string text = describe(settings, named == palette.end() ? wanted : named->second, scale);
-      jobs.push_back({name + ".plist", text, [text](const std::string& path) {
-                        std::ofstream out(path);
-                        if (!(out << text).flush()) throw std::runtime_error("cannot write " + path);
-                      }});
+      jobs.push_back({name + ".plist", text, [text](const std::string& path) { writeText(path, text); }});
       pictures.insert(name.substr(0, name.rfind('/') + 1) + settings["picture"]);
     }
   }

@@ -2,7 +2,6 @@
 // resources/captions.csv and the tables. draw/recipe.h explains the lists.
 #include <algorithm>
 #include <filesystem>
-#include <fstream>
 
 #include "draw/catalogue.h"
 #include "draw/contact.h"
@@ -68,9 +67,8 @@ Jobs pictureJobs(const std::string& resources) {
     for (const Placed& frame : plan->frames) text += recipeText(frame.recipe);
     jobs.push_back({sheet + ".png", text, [plan](const std::string& path) { drawSheet(*plan, path); }});
     const std::string picture = fs::path(sheet).filename().string() + ".png";
-    jobs.push_back({sheet + ".plist", text, [plan, picture](const std::string& path) {
-                      std::ofstream(path, std::ios::binary) << sheetList(*plan, picture);
-                    }});
+    jobs.push_back({sheet + ".plist", text,
+                    [plan, picture](const std::string& path) { writeText(path, sheetList(*plan, picture)); }});
   }
   for (const Recipe& recipe : lists.book.recipes())
     jobs.push_back({recipe.name, code + recipeText(recipe), [recipe](const std::string& path) {
@@ -79,7 +77,7 @@ Jobs pictureJobs(const std::string& resources) {
                       canvas.save(path);
                     }});
   const std::string captions = readText(resources + "/captions.csv");  // play scripts tap pictures by their words
-  jobs.push_back({"captions.csv", captions, [captions](const std::string& path) { std::ofstream(path) << captions; }});
+  jobs.push_back({"captions.csv", captions, [captions](const std::string& path) { writeText(path, captions); }});
   return jobs;
 }
 

@@ -2,14 +2,13 @@
 #include "job.h"
 
 #include <filesystem>
-#include <fstream>
 
 Jobs tableJobs(const std::string& resources) {
   Jobs jobs;
   for (const auto& file : filesBelow(resources + "/tables", ".csv")) {
     const std::string text = readText(file);
     jobs.push_back({"ConfigFile/" + std::filesystem::path(file).filename().string(), text,
-                    [text](const std::string& path) { std::ofstream(path, std::ios::binary) << text; }});
+                    [text](const std::string& path) { writeText(path, text); }});
   }
   return jobs;
 }

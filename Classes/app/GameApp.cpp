@@ -36,6 +36,7 @@ GameApp::GameApp(Size surface) {
 }
 
 GameApp::~GameApp() {
+  http::shutdown();  // else answers would meet the next start
   stateManager::getInstance()->releaseGame();
   NetManager::deleteInstance();
   deleteLastingSingletons();

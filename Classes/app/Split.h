@@ -1,6 +1,7 @@
 // Lists that tables and the server write as text.
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <vector>
 

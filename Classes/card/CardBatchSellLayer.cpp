@@ -9,7 +9,6 @@
 namespace {
 
 constexpr const char* font = "Thonburi-Bold";
-constexpr Color white{255, 255, 255};
 
 CardListLogic* list() { return CardListLogic::getInstance(); }
 

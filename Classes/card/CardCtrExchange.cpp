@@ -58,11 +58,7 @@ void CardCtr::requestExchangeList(int slot) {
 
 void CardCtr::showPicker() {
   if (cardListContainer) return cardListContainer->refreshCardList();
-  auto* picker = make<CardListContainer>();
-  picker->setShowForging(true);
-  picker->initUi();
-  picker->setDelegate(this);
-  cardListContainer = place(g_gameMidBg, picker, {0, 0});
+  cardListContainer = CardListContainer::open(this);
 }
 
 void CardCtr::confirmCardList() {

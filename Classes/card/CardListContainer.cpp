@@ -1,6 +1,5 @@
 #include "card/CardListContainer.h"
 
-#include "card/CardCell.h"
 #include "card/CardListLogic.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
@@ -23,6 +22,14 @@ constexpr Color cream{250, 232, 177};
 }  // namespace
 
 // --- The screen
+
+CardListContainer* CardListContainer::open(Weak<ProtocolCardListContainer> delegate) {
+  auto* picker = make<CardListContainer>();
+  picker->setShowForging(true);
+  picker->initUi();
+  picker->setDelegate(std::move(delegate));
+  return place(g_gameMidBg, picker, {0, 0});
+}
 
 void CardListContainer::initUi() {
   model = CardListLogic::getInstance();

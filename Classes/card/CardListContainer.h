@@ -3,11 +3,7 @@
 //
 //   void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
 //     if (picker) return picker->refreshCardList();
-//     auto* view = make<CardListContainer>();
-//     view->setShowForging(true);      // with the attributes of equipment
-//     view->initUi();
-//     view->setDelegate(this);         // closeCardList and confirmCardList: remove it
-//     picker = place(g_gameMidBg, view, {0, 0});
+//     picker = CardListContainer::open(this);  // closeCardList and confirmCardList: remove it
 //   }
 //
 // Whether one card or several can be chosen, and whether they are meant for sale, depends on how the list was asked
@@ -26,9 +22,13 @@ class HeroShowView;
 
 class CardListContainer : public CardPage, public CardListSource {
  public:
+  static CardListContainer* open(Weak<ProtocolCardListContainer> delegate);
+
+  // The same step by step
   PROPERTY(Weak<ProtocolCardListContainer>, Delegate)
-  PROPERTY(bool, ShowForging)
+  PROPERTY(bool, ShowForging)  // with the attributes of equipment
   void initUi();
+
   void refreshCardList();                         // a page has come
   void selectedGeneralsHasChanged(bool refresh);  // the chosen card has changed; with the list, too
   void disableConfirmBtn();

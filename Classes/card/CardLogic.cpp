@@ -60,13 +60,6 @@ void CardLogic::firstInitData(const CardResponse& reply) {
 
 // --- Feeding
 
-int CardLogic::getNeedExp() const {
-  if (!CurGeneral || CurGeneral->cardlevel() >= levelCap(CurGeneral->curstar(), CurGeneral->curclass())) return 0;
-  const auto* next = ReadStrenglenConfig::getInstance()->getStrenglenConfigByKey(
-      configKey(CurGeneral->cardlevel() + 1, CurGeneral->curstar()));
-  return next ? next->getUpExp() - CurGeneral->cardexp() : 0;
-}
-
 void CardLogic::changeConsumeCardInfo(const Chosen& cards) {
   ConsumeCardNum = static_cast<int>(cards.size());
   ConsumeExp = worthOf(cards, &StrengthenConfig::getDieExp);

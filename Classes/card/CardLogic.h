@@ -67,7 +67,6 @@ class CardLogic : public engine::Object, public Singleton<CardLogic> {
 
   // Feeding a general: with other generals …
   std::optional<CardGeneral> CurGeneral;
-  int getNeedExp() const;                           // to his next level; 0 at his cap
   void changeConsumeCardInfo(const Chosen& cards);  // sets the sums
   PROPERTY(int, ConsumeCardNum)
   PROPERTY(int, ConsumeExp)   // what they give, or the props below

@@ -10,7 +10,6 @@
 namespace {
 
 constexpr const char* font = "Thonburi-Bold";
-constexpr Color white{255, 255, 255};
 constexpr int speedBonus = 9;  // of equipment that has no attributes to recast
 
 }  // namespace

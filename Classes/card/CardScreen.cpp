@@ -3,17 +3,18 @@
 #include "data/CCDataCenter.h"
 #include "team/CurrencyBars.h"
 #include "ui/HelpBox.h"
+#include "ui/Notices.h"
 #include "ui/PlayerNumbers.h"
 #include "ui/ui.h"
 
 static std::string capacityText() {
   const Player* player = Player::getInstance();
-  return std::to_string(player->getCardCount()) + "/" +
-         std::to_string(player->getCardMax() + player->getExtPackageCount());
+  return fraction(player->getCardCount(), player->getCardMax() + player->getExtPackageCount());
 }
 
 CardScreen::CardScreen() {
   init();
+  hideNotices(this);
   ground = place(this, NetSprite::create("forging/ZB_BG01.png"), {0, 0}, {0, 0});
   static constexpr Picture pictures[] = {{"Card/NJY_BG_01.png", {240, 619}, {0.5f, 0}},
                                          {"ActivitySystem/HDN_UI_obj01.png", {240, 104}, {0.5f, 0}}};
@@ -21,21 +22,11 @@ CardScreen::CardScreen() {
   place(ground, StrengthenInfoBar::create(), {240, 800}, {0.5f, 1});
 
   auto* plate = place(ground, makePicture("Card/JY_UI_ban_02.png"), {0, 612}, {0, 0});
-  auto* capacity = place(plate, makeText("", 22, {255, 255, 0}, "Thonburi"), {98, 22}, {0, 0.5f});
+  auto* capacity = place(plate, makeText("", 22, yellow, "Thonburi"), {98, 22}, {0, 0.5f});
   keepCurrent(this, {"PLAYER_CARD_COUNT", "PLAYER_CARD_MAX_COUNT"},
               [capacity] { capacity->setString(capacityText()); });
   place(ground, Buttons::create(36, -1, {this, &CardScreen::kuoRongClikCallback}), {196, 616}, {0, 0});
   place(ground, Buttons::create(32, -1, {this, &CardScreen::helpClikCallback}), {432, 708}, {0, 0});
-}
-
-void CardScreen::onEnter() {
-  Layer::onEnter();
-  setNoticeBarState(this, false);
-}
-
-void CardScreen::onExit() {
-  Layer::onExit();
-  resetNoticeBarState(this);
 }
 
 void CardScreen::kuoRongClikCallback() { CCDataCenter::getInstance()->initConfirmBuyArmy(); }

@@ -5,10 +5,6 @@
 #include "app/SceneGlobals.h"
 
 class CardScreen : public Layer {
- public:
-  void onEnter() override;
-  void onExit() override;
-
  protected:
   CardScreen();
   Node* ground;

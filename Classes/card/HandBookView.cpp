@@ -4,6 +4,7 @@
 #include "card/CardLogic.h"
 #include "data/ReadHandBookConfig.h"
 #include "data/ReadSkillConfig.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {
@@ -32,6 +33,7 @@ ReadHandBookConfig* book() { return ReadHandBookConfig::getInstance(); }
 }  // namespace
 
 HandBookView::HandBookView() {
+  showNotices(this);
   static constexpr Picture pictures[] = {{"Card/MJLN_bg_01.png", {240, 620}, {0.5f, 0}},
                                          {"Card/MJLN_bg_logo01.png", {240, 692}},
                                          {"Shop/JSN_UI_abg_00.png", {5, 610}, {0, 1}}};
@@ -56,16 +58,6 @@ HandBookView::HandBookView() {
   bookList->setDelegate(this);
   place(this, bookList, {17, 81});
   updateTab(generals);
-}
-
-void HandBookView::onEnter() {
-  CommonTouchLayer::onEnter();
-  setNoticeBarState(this, true);
-}
-
-void HandBookView::onExit() {
-  CommonTouchLayer::onExit();
-  resetNoticeBarState(this);
 }
 
 // --- The tabs

@@ -12,8 +12,6 @@ class HandBookView : public CommonTouchLayer, public ProtocolShopListLayer, publ
  public:
   HandBookView();
   PROPERTY(Weak<ProtocalHandBookView>, Delegate)
-  void onEnter() override;
-  void onExit() override;
 
   // The entries, in rows of four
   Size getCellSize(ShopList*) override;

@@ -14,7 +14,7 @@
 namespace {
 
 constexpr const char *font = "Thonburi-Bold", *displaySetting = "WUJIISDISPLAYOPEN";
-constexpr Color white{255, 255, 255}, yellow{255, 255, 0}, green{0, 255, 0}, red{255, 0, 0};
+constexpr Color green{0, 255, 0}, red{255, 0, 0};
 constexpr float own = 118, enemys = 362;  // columns of the two names
 const Rect displaySwitch{268, 570, 64, 30};
 constexpr float headSize = 76;
@@ -34,8 +34,6 @@ std::string rank(int place) {
   constexpr int lastShown = 3000;
   return "排名:" + (place > lastShown ? std::to_string(lastShown) + "+" : std::to_string(place));
 }
-
-std::string withSign(int value) { return (value < 0 ? "" : "+") + std::to_string(value); }
 
 // A row of what is won or lost: merit and money.
 void addStake(Node* box, int merit, int rewardType, int coins, float y) {

@@ -220,7 +220,7 @@ void FightLayer::AddFightFrame() {
   }
   const Round& now = fight->roundlist(round);
   roundNumber = std::max(roundNumber, now.roundno());
-  strRound->setString(std::to_string(roundNumber) + "/" + std::to_string(lastRound));
+  strRound->setString(fraction(roundNumber, lastRound));
   then(FightRound(*timeline, members, now).AddComposeFrame(), &FightLayer::SwitchToNextRound);
 }
 

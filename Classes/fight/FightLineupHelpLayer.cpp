@@ -1,13 +1,9 @@
 #include "fight/FightLineupHelpLayer.h"
 
-#include "data/ReadSTRConfig.h"
+#include "ui/HelpBox.h"
 #include "ui/ui.h"
 
-std::string FightLineupHelpLayer::rules() {
-  auto* texts = ReadSTRConfig::getInstance();
-  texts->createSTRConfig();
-  return texts->getHelpTxtByKey("BUZHEN_TXT");
-}
+std::string FightLineupHelpLayer::rules() { return helpText("BUZHEN_TXT"); }
 
 FightLineupHelpLayer::FightLineupHelpLayer() {
   constexpr Color brown{82, 37, 10};

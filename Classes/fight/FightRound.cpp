@@ -6,7 +6,6 @@
 #include "data/ReadCardConfig.h"
 #include "data/ReadSkillConfig.h"
 #include "fight/FightFrames.h"
-#include "fight/FightLogic.h"
 #include "fight/FightSpeed.h"
 #include "ui/Layout.h"
 

@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr Color white{255, 255, 255}, yellow{255, 255, 0};
-
 Label* write(Node* parent, const std::string& text, float size, Vec2 position, Vec2 anchor = {0.5f, 0.5f},
              Color color = white) {
   return place(parent, makeText(text, size, color, "Thonburi-Bold"), position, anchor);
@@ -42,8 +40,6 @@ void show(Node* dialog, CommonTipBox* box) {
   box->initUI();
   dialog->addChild(box);
 }
-
-std::string withSign(int value) { return (value < 0 ? "" : "+") + std::to_string(value); }
 
 // The war contest's own panel, with what it has brought.
 Sprite* addWarPanel(Node* dialog, const char* picture, float y, const std::string& title, float resultY,

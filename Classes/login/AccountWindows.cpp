@@ -1,26 +1,18 @@
 #include "login/AccountWindows.h"
 
 #include "data/Player.h"
-#include "data/ReadSTRConfig.h"
 #include "login/GameSettingController.h"
 #include "ui/CCLabelSTF.h"
 #include "ui/CommonSprite.h"
+#include "ui/HelpBox.h"
 #include "ui/Layout.h"
 #include "ui/TextView.h"
 
 namespace {
 
-constexpr Color white{255, 255, 255};
 constexpr const char* account = "当前帐号:";
 
 GameSettingController* controller() { return GameSettingController::getInstance(); }
-
-// The operator's contacts and words.
-std::string tableText(const char* key) {
-  auto* texts = ReadSTRConfig::getInstance();
-  texts->createSTRConfig();
-  return texts->getHelpTxtByKey(key);
-}
 
 }  // namespace
 
@@ -100,15 +92,15 @@ kfInfoLayer::kfInfoLayer() : AccountWindow("setting/ZHZX_ui_txt_a04.png") {
     place(panel_, makeLine(caption, text), {111, y}, {0, 0});
     y -= 35;
   };
-  add("游戏交流群:", tableText("ACC_GAME_QQ_TXT"));
-  add("客服QQ号:", tableText("ACC_KF_QQ_TXT"));
-  add("官网网址:", tableText("ACC_GAME_WEBSITE_TXT"));
-  add("客服邮箱:", tableText("ACC_KF_EMAIL_TXT"));
-  if (const std::string telephone = tableText("ACC_KF_TEL_TXT"); !telephone.empty()) add("客服电话:", telephone);
+  add("游戏交流群:", helpText("ACC_GAME_QQ_TXT"));
+  add("客服QQ号:", helpText("ACC_KF_QQ_TXT"));
+  add("官网网址:", helpText("ACC_GAME_WEBSITE_TXT"));
+  add("客服邮箱:", helpText("ACC_KF_EMAIL_TXT"));
+  if (const std::string telephone = helpText("ACC_KF_TEL_TXT"); !telephone.empty()) add("客服电话:", telephone);
 }
 
 AboutLayer::AboutLayer() : AccountWindow("setting/ZHZX_ui_txt_a05.png") {
-  auto* text = CCLabelSTF::labelWithString(tableText("ACC_AUOUT_US_TXT"), {346, 6}, {0, 0}, "Thonburi-Bold", 20, 1, 1);
+  auto* text = CCLabelSTF::labelWithString(helpText("ACC_AUOUT_US_TXT"), {346, 6}, {0, 0}, "Thonburi-Bold", 20, 1, 1);
   text->setColor(white);
   auto* view = make<TextView>(Size{348, 264});
   view->setText(text);

@@ -6,14 +6,14 @@
 
 namespace {
 
-constexpr Color yellow{255, 255, 0}, ink{59, 59, 100};
+constexpr Color ink{59, 59, 100};
 
 Label* makeWords(const char* text, float size, Color color) { return makeText(text, size, color, "Thonburi-Bold"); }
 
 }  // namespace
 
 GetGiftDialog::GetGiftDialog(Weak<ProtocalGetGiftDialog> delegate) : delegate_(std::move(delegate)) {
-  place(this, make<ColorLayer>(Color4{0, 0, 0, 128}, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
+  addBackdrop(this, 128);
   auto* panel = place(this, makePicture("SH_UI_aban_04b.png"), {240, 400});
   const float width = panel->getContentSize().width;
   auto* header = place(panel, makePicture("SH_UI_aban_04a.png"), {width / 2, 350}, {0.5f, 0});

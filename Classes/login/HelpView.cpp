@@ -3,6 +3,7 @@
 #include "bridge/JavaBridge.h"
 #include "data/ReadSTRConfig.h"
 #include "ui/CCLabelSTF.h"
+#include "ui/Layout.h"
 
 namespace {
 
@@ -29,7 +30,7 @@ std::string helpText() {
 
 HelpView::HelpView() {
   auto* text = CCLabelSTF::labelWithString(helpText(), {346, 6}, {0, 0}, "Arial", 20, 1);
-  text->setColor({255, 255, 0});
+  text->setColor(yellow);
   setTitle("帮助");
   setMidLayer(text);
   setMidBtn(11, 4);

@@ -47,7 +47,7 @@ std::string nextTip() {
 }  // namespace
 
 LoadingLayer::LoadingLayer() {
-  addChild(make<ColorLayer>(Color4{0, 0, 0, 255}, Size(VarnelScreenWidth, VarnelScreenHeight)));
+  addBackdrop(this, 255);
   placeAll(this, pictures);
 
   Sprite* caption = place(this, makePicture("loading/LO_txt_01.png"), {240, 294}, {0.6f, 1});

@@ -1,11 +1,11 @@
 #include "login/findPwdLayer.h"
 
-#include "data/ReadSTRConfig.h"
+#include "ui/HelpBox.h"
 #include "ui/Layout.h"
 
 namespace {
 
-constexpr Color white{255, 255, 255}, blue{15, 212, 255}, contact{0, 210, 255};
+constexpr Color blue{15, 212, 255}, contact{0, 210, 255};
 
 Label* addText(Node* parent, const std::string& text, Vec2 position, Vec2 anchor, Color color = white,
                float size = 18) {
@@ -47,15 +47,13 @@ void findPwdLayer::addContactPage() {
   place(contactPage_, Buttons::create(17, 83, {this, [this] { showPage(mailPage_); }}), {middle, 70}, {0.5f, 0});
   addText(contactPage_, "您可以通过以下方式联系我们", {middle, 275}, {0.5f, 0});
 
-  auto* texts = ReadSTRConfig::getInstance();
-  texts->createSTRConfig();
   const struct {
     const char *caption, *key;
     float y;
   } contacts[] = {{"客服QQ:", "ACC_KF_QQ_TXT", 222}, {"客服邮箱:", "ACC_KF_EMAIL_TXT", 176}};
   for (const auto& [caption, key, y] : contacts) {
     addText(contactPage_, caption, {183, y}, {1, 0});
-    addText(contactPage_, texts->getHelpTxtByKey(key), {187, y}, {0, 0}, contact);
+    addText(contactPage_, helpText(key), {187, y}, {0, 0}, contact);
   }
 }
 

@@ -1,7 +1,6 @@
 #include "main/ChangeNameLayer.h"
 
 #include "data/ReadPlayerConfig.h"
-#include "main/PopUps.h"
 #include "ui/ui.h"
 
 namespace {

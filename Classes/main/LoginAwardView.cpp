@@ -1,6 +1,7 @@
 #include "main/LoginAwardView.h"
 
 #include "data/CCDataCenter.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {

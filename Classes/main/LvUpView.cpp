@@ -7,14 +7,13 @@
 #include "data/ReadPlayerConfig.h"
 #include "find/FindCtr.h"
 #include "guide/GuideQuests.h"
-#include "main/PopUps.h"
 #include "task/TaskCtr.h"
 #include "team/TeamLogic.h"
 #include "ui/ui.h"
 
 namespace {
 
-constexpr Color yellow{255, 255, 0}, cream{255, 255, 196}, green{0, 255, 0};
+constexpr Color cream{255, 255, 196}, green{0, 255, 0};
 constexpr float middle = 240;
 
 // What a level opens. The tutorial may be waiting for the player to go there.

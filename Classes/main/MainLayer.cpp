@@ -10,6 +10,7 @@
 #include "ui/CommonSprite.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
+#include "ui/Notices.h"
 #include "ui/TitleBars.h"
 
 namespace {
@@ -65,6 +66,7 @@ const GeneralConfig* generalAt(int position) {
 }  // namespace
 
 MainLayer::MainLayer() {
+  showNotices(this);
   setTouchPriority(Menu::defaultPriority);
   setTouchEnabled(true);
   ground = place(this, makePicture("MainLayer/ZHU_BG01.jpg"), {240, 400});
@@ -79,14 +81,8 @@ MainLayer::MainLayer() {
   addContests();
 }
 
-void MainLayer::onEnter() {
-  Layer::onEnter();
-  setNoticeBarState(this, true);
-}
-
 void MainLayer::onExit() {
   Layer::onExit();
-  resetNoticeBarState(this);
   if (Delegate) Delegate->mainLayerDismiss(this);
 }
 

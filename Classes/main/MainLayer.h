@@ -29,7 +29,6 @@ class MainLayer : public Layer,
   void showIndex(int position) override;
   void itemClick(CCListViewItemLayer* general) override;
 
-  void onEnter() override;
   void onExit() override;
   bool touchBegan(const Touch&) override { return true; }
 

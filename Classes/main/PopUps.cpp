@@ -3,31 +3,6 @@
 #include "shop/ShopLogic.h"
 #include "ui/Layout.h"
 
-void addBackdrop(Layer* popUp, int alpha) {
-  const Color4 black{0, 0, 0, static_cast<uint8_t>(alpha)};
-  place(popUp, make<ColorLayer>(black, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
-}
-
-// Holds the notice bar's state as long as it is on the stage.
-class Notices : public Node {
- public:
-  explicit Notices(bool visible) : visible_(visible) {}
-  void onEnter() override {
-    Node::onEnter();
-    setNoticeBarState(this, visible_);
-  }
-  void onExit() override {
-    Node::onExit();
-    resetNoticeBarState(this);
-  }
-
- private:
-  const bool visible_;
-};
-
-void hideNotices(Layer* popUp) { popUp->addChild(make<Notices>(false)); }
-void showNotices(Layer* screen) { screen->addChild(make<Notices>(true)); }
-
 Sprite* makeRewardPicture(const std::string& rewards) {
   GIFTS_ITEM_INFO item;
   if (!ShopLogic::genGiftsItemInfo(rewards, 0, &item)) return nullptr;

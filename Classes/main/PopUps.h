@@ -3,13 +3,6 @@
 
 #include "ui/Buttons.h"
 
-// Darkens the screen behind it; alpha 0 to 255.
-void addBackdrop(Layer* popUp, int alpha = 16);
-
-// No notices scroll above it while it is open.
-void hideNotices(Layer* popUp);
-void showNotices(Layer* screen);  // they do, whatever is below it
-
 // The first reward of a reward string, generals and equipment in the frame of their star; null when there is none.
 Sprite* makeRewardPicture(const std::string& rewards);
 

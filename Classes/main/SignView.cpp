@@ -5,6 +5,7 @@
 #include "data/Records.h"
 #include "shop/ShopLogic.h"
 #include "team/BaseCardShowView.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {

@@ -14,7 +14,7 @@ namespace {
 enum RewardType { forLevel = 1, forCharge, forCities, forLogins };
 constexpr int nextOfType[] = {0, 1, 2, 1, 1};  // how many of each are shown
 constexpr int collectedTab = 1;
-constexpr Color yellow{255, 250, 4}, brown{69, 35, 1}, green{0, 225, 0}, red{221, 0, 42};
+constexpr Color lemon{255, 250, 4}, brown{69, 35, 1}, green{0, 225, 0}, red{221, 0, 42};
 
 Label* addBanner(Node* row, const char* picture, Vec2 position, const std::string& text, Color color) {
   Sprite* banner = place(row, makePicture(picture), position, {0, 0.5f});
@@ -109,7 +109,7 @@ std::string TaskRewardLayer::progressText(const TaskRewardConfig& reward) const 
   const int goal = reward.getValue(), progress = std::min(progressOf(reward.getType()), goal);
   if (reward.getType() == forCities) return isReached(reward) ? "达成" : "未达成";
   if (reward.getType() == forCharge) return std::to_string(progress / 100);
-  return std::to_string(progress) + "/" + std::to_string(goal);
+  return fraction(progress, goal);
 }
 
 bool TaskRewardLayer::isCollected(const TaskRewardConfig& reward) const {
@@ -160,7 +160,7 @@ void TaskRewardLayer::addCell(int index, Layer* cell, ShopList* list) {
   const TaskRewardConfig& reward = *shown_[index];
   auto* row = place(cell, MBasicLayer::create(13, 430, 120), {0, 0}, {0, 0});
   place(row, makeRewardPicture(reward.getAwardList()), {15, 60}, {0, 0.5f});
-  addBanner(row, "TaskReward/RW_UI_ban_01.png", {110, 85}, reward.getAwardExplain(), yellow);
+  addBanner(row, "TaskReward/RW_UI_ban_01.png", {110, 85}, reward.getAwardExplain(), lemon);
   addBanner(row, "TaskReward/RW_UI_ban_02.png", {110, 30}, reward.getAwardCondition(), brown);
   Node* progress = addBanner(row, "TaskReward/RW_UI_ban_03.png", {300, 30}, "进度：", brown)->getParent();
   place(progress, makeText(progressText(reward), 16, isReached(reward) ? green : red),

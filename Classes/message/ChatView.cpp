@@ -3,9 +3,9 @@
 #include "app/GlobalTime.h"
 #include "app/TextTools.h"
 #include "data/Player.h"
-#include "main/PopUps.h"
 #include "message/ChatLogic.h"
 #include "message/popBox.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {
@@ -166,7 +166,7 @@ void ChatView::showSysMsg() {
 
 Node* ChatView::genSysMsgWordPop(const std::string& words) {
   auto* text = CCLabelSTF::labelWithString(words, {330, 4}, {0, 0}, font, 16);
-  text->setColor({255, 255, 0});
+  text->setColor(yellow);
   Sprite* ground = makePicture("generalSelect/XJ_ui_fban_05.png");
   const float usual = ground->getContentSize().height;
   const float height = std::max(usual, text->getContentSize().height + 20);

@@ -3,9 +3,9 @@
 #include "contest/ReadPatternConfig.h"
 #include "data/ReadCardConfig.h"
 #include "data/ReadShopConfig.h"
-#include "main/PopUps.h"
 #include "message/MessageLogic.h"
 #include "shop/ShopLogic.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {
@@ -78,8 +78,7 @@ class EChipLayer::EChipList : public ListBoxClass {
 
 EChipLayer::EChipLayer() {
   showNotices(this);
-  const Size screen(VarnelScreenWidth, VarnelScreenHeight);
-  place(this, make<ColorLayer>(Color4{0, 0, 0, 64}, screen), {0, 0});
+  addBackdrop(this, 64);
   Sprite* panel = place(this, makePicture("SH_UI_aban_04f.png"), {6, 63}, {0, 0});
   const float middle = panel->getContentSize().width / 2;
   placeInMiddle(place(panel, makePicture("SH_UI_aban_04a.png"), {middle, 642}, {0.5f, 0}),

@@ -1,8 +1,8 @@
 #include "message/MessageLayer.h"
 
-#include "main/PopUps.h"
 #include "message/MessageList.h"
 #include "message/NoticeLogic.h"
+#include "ui/Notices.h"
 #include "ui/TitleBars.h"
 #include "ui/ui.h"
 

@@ -1,7 +1,6 @@
 // The message box: three tabs, each with its list from MessageLogic. A mark blinks on a tab that holds something new.
 #pragma once
 
-#include "app/Property.h"
 #include "message/MessageDelegates.h"
 #include "ui/BaseLayer.h"
 

@@ -8,7 +8,7 @@ namespace {
 
 constexpr Size window{464, 22};
 constexpr float stepTime = 0.1f, stepLength = 2, firstStep = 2, gap = 40;
-constexpr Color yellow{255, 255, 0}, dark{154, 126, 92}, light{255, 241, 194};
+constexpr Color dark{154, 126, 92}, light{255, 241, 194};
 constexpr Color blinkColors[] = {yellow, dark, dark, light, light};
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include "message/PbNoticeView.h"
 
-#include "main/PopUps.h"
 #include "message/NoticeLogic.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {

@@ -9,7 +9,6 @@ namespace {
 
 constexpr int spinnerPriority = -500, buttonPriority = -350;
 constexpr int buttonKind = 2, confirm = 12;
-constexpr Color yellow{255, 255, 0};
 
 Size design() { return {static_cast<float>(VarnelScreenWidth), static_cast<float>(VarnelScreenHeight)}; }
 

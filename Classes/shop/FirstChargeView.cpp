@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr Color white{255, 255, 255}, yellow{255, 255, 0};
 constexpr const char* bold = "Thonburi-Bold";
 
 void addGifts(Sprite* ground, float y, float anchorY) {

@@ -11,8 +11,7 @@ constexpr int rowsOf(int count) { return (count + columns - 1) / columns; }
 constexpr Size gridCell{100, 110};
 constexpr int gridLimit = 8;  // more of them scroll
 constexpr Size listCell{104, 138};
-constexpr Color white{255, 255, 255},
-    brown{82, 37, 10};  // on the dark ground of the grid, on the light one of the list
+constexpr Color brown{82, 37, 10};  // on the light ground of the list; the grid's is dark
 
 }  // namespace
 

@@ -112,7 +112,6 @@ void ShopCtr::gotoBuyShop(int tab, int index) {
 }
 
 bool ShopCtr::showShopLimitIfNeed(const ShopItemInfo& offer) {
-  constexpr Color white{255, 255, 255}, yellow{255, 255, 0};
   const Player* player = Player::getInstance();
   const ShopBaseInfo& info = offer.baseinfo();
   std::string unmet;

@@ -197,11 +197,7 @@ void ShopCtr::gotoSelectCard(int cardClass) {
 void ShopCtr::receiveCardListResponse(const CardResponse&, int) {
   if (cardListContainer) return cardListContainer->refreshCardList();
   if (!bagView) return;  // the player has gone elsewhere meanwhile
-  auto* picker = make<CardListContainer>();
-  picker->setShowForging(true);
-  picker->initUi();
-  picker->setDelegate(this);
-  cardListContainer = place(g_gameMidBg, picker, {0, 0});
+  cardListContainer = CardListContainer::open(this);
   showBottomBar(false);
 }
 

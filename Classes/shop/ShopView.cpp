@@ -5,6 +5,7 @@
 #include "main/PopUps.h"
 #include "shop/GoodsRow.h"
 #include "shop/ShopLogic.h"
+#include "ui/Notices.h"
 #include "ui/TitleBars.h"
 
 namespace {

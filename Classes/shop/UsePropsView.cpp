@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr Color yellow{255, 255, 0}, white{255, 255, 255}, brown{135, 81, 48};
+constexpr Color brown{135, 81, 48};
 constexpr const char* useCaption = "MainLayer/ZHU_UI_txt_a03.png";
 
 // Features that the player can turn to instead. The dialog goes when he does.

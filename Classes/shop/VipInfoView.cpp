@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr Color yellow{255, 255, 0}, gold{255, 240, 12}, brown{60, 25, 0};
+constexpr Color gold{255, 240, 12}, brown{60, 25, 0};
 
 // A level's title bar with its privileges below; it hangs from its upper left corner.
 Node* makeLevel(const VipConfig& vip, bool isOwn) {

@@ -5,7 +5,6 @@
 
 namespace {
 
-constexpr Color white{255, 255, 255}, yellow{255, 255, 0};
 constexpr const char* bold = "Thonburi-Bold";
 constexpr int aboveTheTutorial = -351;
 

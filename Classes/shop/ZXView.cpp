@@ -9,7 +9,7 @@
 namespace {
 
 constexpr int letterKind = 3;  // can be paid with letters of recommendation
-constexpr Color white{255, 255, 255}, yellow{255, 255, 0}, red{255, 120, 100};
+constexpr Color red{255, 120, 100};
 constexpr Vec2 spots[] = {{120, 340}, {354, 340}, {120, 180}, {354, 180}};
 
 std::string times(const std::string& count) { return "今日" + count + "次免费机会"; }

@@ -1,10 +1,12 @@
 #include "strengthen/AppendBgView.h"
 
-#include "data/ReadSTRConfig.h"
 #include "strengthen/AppendLogic.h"
+#include "ui/HelpBox.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 AppendBgView::AppendBgView() {
+  showNotices(this);
   place(this, NetSprite::create("BG_01.png"), {0, 0}, {0, 0});
   auto* header = place(this, makePicture("Team/ZR_BG_03.png"), {240, 704}, {0.5f, 0});
   place(header, makePicture("append/ZHUN_ui_txt_01.png"), {header->getContentSize().width / 2, 24}, {0.5f, 0});
@@ -12,25 +14,12 @@ AppendBgView::AppendBgView() {
   auto* tabs = TabButton::createTab(3, AppendLogic::getInstance()->getTabIndex(), {375, 65}, this);
   tabs->reload();
   place(strip, tabs, {1, 4});
-  place(this,
-        Buttons::create(
-            32, -1,
-            [] {
-              auto* texts = ReadSTRConfig::getInstance();
-              texts->createSTRConfig();
-              CommonTipBox::showCommonTipBox(texts->getHelpTxtByKey("APPEND_HELP_TXT"), "战魂帮助说明", {0, 0.5f});
-            }),
-        {455, 728});
-}
-
-void AppendBgView::onEnter() {
-  CommonTouchLayer::onEnter();
-  setNoticeBarState(this, true);
+  const auto help = [] { CommonTipBox::showCommonTipBox(helpText("APPEND_HELP_TXT"), "战魂帮助说明", {0, 0.5f}); };
+  place(this, Buttons::create(32, -1, help), {455, 728});
 }
 
 void AppendBgView::onExit() {
   CommonTouchLayer::onExit();
-  resetNoticeBarState(this);
   if (Delegate) Delegate->appendBgViewDismiss();
 }
 

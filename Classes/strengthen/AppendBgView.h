@@ -16,6 +16,5 @@ class AppendBgView : public CommonTouchLayer, public TabButtonDelegate {
   Sprite* getTabButtonHiliItem(TabButton*) override;
   Sprite* getTabButtonNormalItem(TabButton*) override;
   void tabButtonAction(int index, TabButton*) override;
-  void onEnter() override;
   void onExit() override;
 };

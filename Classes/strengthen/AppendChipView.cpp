@@ -38,7 +38,7 @@ void AppendChipView::addCell(int row, Layer* cell, ShopList*) {
     place(cell, CommonSprite::genCoinSpByType(convertCommonTypeToCoinType(chip.pricetype())), {x - 4, 40}, {1, 0.5f});
     place(cell, makeText(std::to_string(chip.pricevalue()), 18, {255, 255, 255}, font), {x + 4, 40}, {0, 0.5f});
     if (chip.viplv() > 0)
-      place(cell, makeText("VIP" + std::to_string(chip.viplv()) + "可使用", 18, {255, 255, 0}, font), {x, 16});
+      place(cell, makeText("VIP" + std::to_string(chip.viplv()) + "可使用", 18, yellow, font), {x, 16});
   }
   list->addMenuChild(menu, row);
 }

@@ -224,10 +224,7 @@ void AppendCtr::appendChipBuyClick(int chip) {
 void AppendCtr::receiveCardListResponse(const CardResponse&, int) {
   if (cardListContainer) return cardListContainer->refreshCardList();
   if (!appendBgView) return;  // the player has gone elsewhere meanwhile
-  auto* picker = make<CardListContainer>();
-  picker->initUi();
-  picker->setDelegate(this);
-  cardListContainer = place(g_gameMidBg, picker, {0, 0});
+  cardListContainer = CardListContainer::open(this);
   showBottomBar(false);
 }
 

@@ -1,7 +1,6 @@
 #include "strengthen/AppendGetView.h"
 
 #include "card/CardCell.h"
-#include "data/ReadCardConfig.h"
 #include "shop/ShopLogic.h"
 #include "strengthen/Materials.h"
 
@@ -23,7 +22,6 @@ AppendGetView::AppendGetView() {
   auto* ground = place(this, makePicture("rank/PMN_UI_ban_01.png"), {0, 116}, {0, 0});
   auto* banner = place(ground, makePicture("generalSelect/XJ_ui_fban_05.png"), {240, 444}, {0.5f, 0});
   const float middle = banner->getContentSize().width / 2;
-  constexpr Color yellow{255, 255, 0};
   place(banner, makeText("进化：进化的战魂保留原武将的星级和等级。", 16, yellow, font), {middle, 41});
   place(banner, makeText("兑换：兑换的战魂为指定星级和等级。", 16, yellow, font), {middle, 19});
   list = make<ShopList>();
@@ -59,7 +57,7 @@ void AppendGetView::addCell(int row, Layer* cell, ShopList*) {
     }
     const bool isProp = good.item.type == rewardProp;
     addCaption(cell, isProp ? info.name + "*" + std::to_string(good.item.count) : info.name, {x, 76});
-    if (isProp) addCaption(cell, std::to_string(owned) + "/" + std::to_string(good.item.count), {x, 58});
+    if (isProp) addCaption(cell, fraction(owned, good.item.count), {x, 58});
   }
 
   place(cell, makePicture("find/X_UI_txt_02.png"), {(x - pitch + awardX) / 2, goodY});

@@ -22,7 +22,7 @@ AppendView::AppendView() {
   general = place(this, make<Node>(), {0, 0});
   positionStrip = place(this, makePicture("append/ZHUN_ui_ban_06.png"), {240, 85}, {0.5f, 0});
   auto* bar = place(this, makePicture("append/ZHUN_ui_ban_05.png"), {240, 308}, {0.5f, 0});
-  placeInMiddle(bar, makeText("五星武将可被附体，不换缘义替换属性", 18, {255, 255, 0}, "Thonburi-Bold"));
+  placeInMiddle(bar, makeText("五星武将可被附体，不换缘义替换属性", 18, yellow, "Thonburi-Bold"));
   upCurGeneralView();
   upAppendGeneralView();
 }

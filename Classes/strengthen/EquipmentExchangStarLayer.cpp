@@ -6,6 +6,7 @@
 #include "strengthen/StrengthenPage.h"
 #include "ui/ActionVectorLayer.h"
 #include "ui/AnimationLayer.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 struct EquipmentExchangStarLayer::Slot {
@@ -42,12 +43,13 @@ constexpr const char* rules =
 // --- The screen
 
 bool EquipmentExchangStarLayer::init() {
+  hideNotices(this);
   place(this, NetSprite::create("BG_01.png"), {0, 0}, {0, 0});
   place(this, makePicture("Card/ZBCC_BG_01.png"), {240, 619}, {0.5f, 0});
   addRules();
   equipmentBg = place(this, makePicture("Card/ZBCC_BG_02.png"), {240, 108}, {0.5f, 0});
   auto* banner = place(equipmentBg, makePicture("Card/ZBCC_u_ban_01.png"), {240, 295});
-  placeInMiddle(banner, makeText("放入装备", 18, {255, 255, 0}, font));
+  placeInMiddle(banner, makeText("放入装备", 18, yellow, font));
   for (size_t side = 0; side < water.size(); ++side)
     water[side] =
         place(equipmentBg, AnimationLayer::create(AnimationLayer::numbered("Card/tx_zbcc_2_%02d.png", 1, 5), 0.08f),
@@ -88,20 +90,14 @@ void EquipmentExchangStarLayer::addPrice() {
   const CardLogic* cards = CardLogic::getInstance();
   auto* plate = place(this, makePicture("Card/ZBCC_u_ban_02.png"), {240, 92});
   const float y = plate->getContentSize().height / 2;
-  auto* price = place(plate, makeText("消耗：" + std::to_string(cards->getEquipCostValue()), 16, {255, 255, 0}, font),
-                      {30, y}, {0, 0.5f});
+  auto* price = place(plate, makeText("消耗：" + std::to_string(cards->getEquipCostValue()), 16, yellow, font), {30, y},
+                      {0, 0.5f});
   place(plate, CommonSprite::genCoinSpByType(convertCommonTypeToCoinType(cards->getEquipCostType())),
         {38 + price->getContentSize().width, y}, {0, 0.5f});
 }
 
-void EquipmentExchangStarLayer::onEnter() {
-  CommonTouchLayer::onEnter();
-  setNoticeBarState(this, false);
-}
-
 void EquipmentExchangStarLayer::onExit() {
   CommonTouchLayer::onExit();
-  resetNoticeBarState(this);
   tell(&Owner::EquipmentExchangStarLayerDismiss);
 }
 

@@ -18,7 +18,6 @@ class EquipmentExchangStarLayer : public CommonTouchLayer {
   void updateEquipmentInfo();    // other equipment has been chosen
   void playExchangeAnimation();  // it is done
 
-  void onEnter() override;
   void onExit() override;
 
  private:

@@ -8,7 +8,6 @@
 
 EqumentAnimationLayer::EqumentAnimationLayer(const CardEquipment& equipment) {
   constexpr const char* row = "forging/B_ZUI_Zde_bg03.png";
-  constexpr Color yellow{255, 255, 0}, white{255, 255, 255};
   constexpr Vec2 left{0, 0.5f}, right{1, 0.5f}, figure{240, 520};
   constexpr float first = 90, last = 390;  // what a row holds lies between them
   static constexpr Picture pictures[] = {{"forging/B_ZUI_Zde_bg01.png", {0, 0}, {0, 0}},
@@ -21,7 +20,7 @@ EqumentAnimationLayer::EqumentAnimationLayer(const CardEquipment& equipment) {
   const Ref<WpsDataForView> view = TeamLogic::getWpsDataForView(equipment);
   const int cap = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(view->star, 0);
   addText(this, view->name, {first, 300}, left, yellow, 22);
-  addText(this, "LV:" + std::to_string(view->level) + "/" + std::to_string(cap), {last, 300}, right, yellow, 22);
+  addText(this, "LV:" + fraction(view->level, cap), {last, 300}, right, yellow, 22);
   for (int i = 0; i < view->star; ++i)
     place(this, makePicture("SH_UI_obj_19.png"), {first + 29 * i, 250}, left)->setScale(0.8f);
   const EquipmentBonus bonus = bonusOf(equipment);

@@ -61,8 +61,7 @@ void ForgingLayer::addEquipment() {
   place(panel, OwnCCMenu::menuWithItems({item}), {76, 76});
 
   addText(panel, view->name, {143, 122}, left, white);
-  addText(panel, "LV:" + std::to_string(view->level) + "/" + std::to_string(levelCap(view->star)), {300, 122}, left,
-          white);
+  addText(panel, "LV:" + fraction(view->level, levelCap(view->star)), {300, 122}, left, white);
   for (int i = 0; i < view->star; ++i)
     place(panel, makePicture("SH_UI_obj_19.png"), {143.f + 29 * i, 80}, left)->setScale(0.8f);
   const EquipmentBonus bonus = bonusOf(*equipment);
@@ -145,8 +144,7 @@ bool ForgingLayer::showMaterial() {
     const GIFTS_ITEM_INFO info = ShopLogic::getGiftsInfoForCharge(material);
     const int owned = ownedOf(material);
     const bool isMissing = owned < material.count;
-    addMaterial(getGround(), {x, 298}, info.picture, info.name,
-                std::to_string(owned) + "/" + std::to_string(material.count), isMissing);
+    addMaterial(getGround(), {x, 298}, info.picture, info.name, fraction(owned, material.count), isMissing);
     hasAll = hasAll && !isMissing;
     x += pitch;
   }

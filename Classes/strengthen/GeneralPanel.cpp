@@ -32,7 +32,6 @@ GeneralPanel::GeneralPanel(const CardGeneral& general, Node* screen) : general_(
 }
 
 void GeneralPanel::setLines(const std::vector<Line>& lines) {
-  constexpr Color yellow{255, 255, 0}, white{255, 255, 255};
   constexpr Vec2 left{0, 0.5f};
   lines_->removeAllChildren();
   float y = 191;
@@ -50,8 +49,7 @@ void GeneralPanel::setLines(const std::vector<Line>& lines) {
 }
 
 std::string GeneralPanel::levelOf(int level, int star, int stage) {
-  return std::to_string(level) + "/" +
-         std::to_string(ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(star, stage));
+  return fraction(level, ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(star, stage));
 }
 
 std::vector<GeneralPanel::Line> GeneralPanel::attributeLines(const CardGeneral& now, const CardGeneral* next) {

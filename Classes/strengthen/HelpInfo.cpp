@@ -1,6 +1,6 @@
 #include "strengthen/HelpInfo.h"
 
-#include "data/ReadSTRConfig.h"
+#include "ui/HelpBox.h"
 #include "ui/ui.h"
 
 namespace {
@@ -31,9 +31,7 @@ HelpInfo::HelpInfo(Type type)
   placeAll(helpLayer, ornaments);
   place(helpLayer, makePicture(kind.title), {210, 302}, {0.5f, 0});
   auto* panel = place(helpLayer, MBasicLayer::create(13, 372, kind.height), {210, kind.y}, {0.5f, 0});
-  auto* texts = ReadSTRConfig::getInstance();
-  texts->createSTRConfig();
-  auto* text = CCLabelSTF::labelWithString(texts->getHelpTxtByKey(kind.text), {334, 4}, {0, 0}, "Thonburi-Bold", 18);
+  auto* text = CCLabelSTF::labelWithString(helpText(kind.text), {334, 4}, {0, 0}, "Thonburi-Bold", 18);
   text->setColor({82, 37, 10});
   place(panel, text, {20, static_cast<float>(kind.height) / 2}, {0, 0.5f});
 

@@ -5,10 +5,12 @@
 #include "strengthen/StrengthenPage.h"
 #include "team/CardShowView.h"
 #include "team/TeamLogic.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 RebornLayer::RebornLayer(const CardGeneral& before, const CardGeneral& after) {
-  constexpr Color white{255, 255, 255}, green{141, 253, 7};
+  hideNotices(this);
+  constexpr Color green{141, 253, 7};
   constexpr Vec2 middle{0.5f, 0.5f};
   auto* ground = place(this, NetSprite::create("Pattern/BAO_bg.png"), {0, 0}, {0, 0});
   auto* frame = place(ground, makePicture("Pattern/BAO_bg_01.png"), {240, 516});
@@ -39,14 +41,8 @@ RebornLayer::RebornLayer(const CardGeneral& before, const CardGeneral& after) {
   }
 }
 
-void RebornLayer::onEnter() {
-  CommonTouchLayer::onEnter();
-  setNoticeBarState(this, false);
-}
-
 void RebornLayer::onExit() {
   CommonTouchLayer::onExit();
-  resetNoticeBarState(this);
   if (Delegate) Delegate->rebornLayerDismiss();
 }
 

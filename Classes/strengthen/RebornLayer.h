@@ -16,7 +16,6 @@ class RebornLayer : public CommonTouchLayer {
   RebornLayer(const CardGeneral& before, const CardGeneral& after);
   PROPERTY(Weak<ProtocolRebornLayer>, Delegate)
 
-  void onEnter() override;
   void onExit() override;
   bool touchBegan(const Touch&) override { return true; }
   void touchEnded(const Touch&) override;

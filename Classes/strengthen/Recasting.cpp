@@ -9,7 +9,6 @@
 #include "shop/ShopLogic.h"
 #include "strengthen/ForgingLayer.h"
 #include "strengthen/Materials.h"
-#include "team/AttributePanel.h"
 #include "ui/AnimationLayer.h"
 #include "ui/ui.h"
 
@@ -102,9 +101,8 @@ void ForgingLayer::addRescatingCount() {
   const ItemConfig* row = ReadShopConfig::getInstance()->getItemConfigById(material.id);
   if (!row) return;
   const int owned = ownedOf(material);
-  auto* cost = addText(getGround(),
-                       "花费" + row->getName() + ":  " + std::to_string(owned) + "/" + std::to_string(material.count),
-                       {220, 172}, middle, white, 18);
+  auto* cost = addText(getGround(), "花费" + row->getName() + ":  " + fraction(owned, material.count), {220, 172},
+                       middle, white, 18);
   auto* picture = ShopLogic::genPropsPic(row->getBodyImg());
   picture->setScale(0.5f);
   place(getGround(), picture, {230 + cost->getContentSize().width / 2, 172}, left);

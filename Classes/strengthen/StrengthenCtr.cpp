@@ -5,7 +5,6 @@
 #include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
 #include "data/PlayerLogic.h"
-#include "data/ReadSTRConfig.h"
 #include "net/Request.h"
 #include "protos/Item.pb.h"
 #include "shop/ShopLogic.h"
@@ -93,19 +92,11 @@ void StrengthenCtr::receiveCardListResponse(const CardResponse&, int) {
   if (cardListContainer) return cardListContainer->refreshCardList();
   if (!strengthenLayer) return;  // the player has gone elsewhere meanwhile
   strengthenLayer->setVisible(false);
-  auto* picker = make<CardListContainer>();
-  picker->setShowForging(true);
-  picker->initUi();
-  picker->setDelegate(this);
-  cardListContainer = place(g_gameMidBg, picker, {0, 0});
+  cardListContainer = CardListContainer::open(this);
   showBottomBar(false);
 }
 
-void StrengthenCtr::generalCardListEmpty(int) {
-  auto* texts = ReadSTRConfig::getInstance();
-  texts->createSTRConfig();
-  CommonTipBox::showCommonTipBox(texts->getHelpTxtByKey("SHENGXING_TXT"), 2, 1);
-}
+void StrengthenCtr::generalCardListEmpty(int) { CommonTipBox::showCommonTipBox(helpText("SHENGXING_TXT"), 2, 1); }
 
 void StrengthenCtr::confirmCardList() {
   if (const CardGeneral* chosen = list()->getRadioGeneral()) {

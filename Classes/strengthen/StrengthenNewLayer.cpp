@@ -7,7 +7,6 @@
 #include "data/ReadStrenglenConfig.h"
 #include "strengthen/GeneralPanel.h"
 #include "team/ExpLine.h"
-#include "ui/CommonTabLayer.h"
 #include "ui/ui.h"
 
 namespace {
@@ -132,7 +131,7 @@ void StrengthenNewLayer::selectedGeneralsHasChanged(bool) {
   costLabel->setString(std::to_string(logic()->getConsumeCoin()));
   expLine->updateVirtualSp(fractionOf(*general, logic()->getConsumeExp()));
   if (!choice) return;
-  countLabel->setString("已选将领：" + std::to_string(logic()->getConsumeCardNum()) + "/" + std::to_string(most));
+  countLabel->setString("已选将领：" + fraction(logic()->getConsumeCardNum(), most));
   generals->showMarks();
   props->showMarks();
   if (isComplete(*general)) showRefining();

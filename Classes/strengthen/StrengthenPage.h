@@ -15,8 +15,7 @@ class StrengthenPage : public CardPage {
   void onExit() override;
 
  protected:
-  static constexpr Color white{255, 255, 255}, yellow{255, 255, 0}, straw{255, 239, 66}, brown{81, 43, 17},
-      red{242, 4, 43}, green{0, 255, 54};
+  static constexpr Color straw{255, 239, 66}, brown{81, 43, 17}, red{242, 4, 43}, green{0, 255, 54};
   static constexpr Vec2 middle{0.5f, 0.5f}, left{0, 0.5f}, foot{0.5f, 0};  // anchors
 
   Node* initPage(const char* title);

@@ -2,7 +2,7 @@
 
 #include "app/GlobalTime.h"
 #include "data/ReadShopConfig.h"
-#include "main/PopUps.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {
@@ -11,7 +11,7 @@ int lastCopyTab = 0;  // the list opens where the player was last
 
 constexpr float dotsRow = 110, dotsPitch = 35;
 constexpr int iconTag = 1;
-constexpr Color yellow{255, 255, 0}, brown{82, 37, 10}, red{255, 0, 0};
+constexpr Color brown{82, 37, 10}, red{255, 0, 0};
 constexpr const char* bold = "Thonburi-Bold";
 
 std::string picture(const char* name, int tab, const char* end) { return name + std::to_string(tab + 1) + end; }

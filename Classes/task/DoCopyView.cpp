@@ -41,7 +41,7 @@ void DoCopyView::addEntriesLeft() {
   const auto step = logic->getCurStep();
   const int left = copy && step ? std::max(0, copy->getLimtTimes() - step->amount) : 0;
   placeInMiddle(place(this, makePicture("task/NPB_Nui_ban06.png"), {12, 240}, {0, 0}),
-                makeText("剩余:" + std::to_string(left) + "次", 14, {255, 255, 0}));
+                makeText("剩余:" + std::to_string(left) + "次", 14, yellow));
 }
 
 void DoCopyView::updataTaskInfo() {

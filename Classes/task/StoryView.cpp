@@ -1,7 +1,7 @@
 #include "task/StoryView.h"
 
 #include "guide/GuideQuests.h"
-#include "main/PopUps.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {

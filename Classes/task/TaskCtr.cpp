@@ -5,7 +5,6 @@
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
 #include "data/PlayerWarInfo.h"
-#include "data/ReadPlayerConfig.h"
 #include "guide/GuideQuests.h"
 #include "shop/ShopCtr.h"
 #include "task/DoTaskView.h"

@@ -2,7 +2,6 @@
 // brings. Other features enter by the first two operations.
 #pragma once
 
-#include "app/Property.h"
 #include "app/Singleton.h"
 #include "data/PlayerDelegates.h"
 #include "fight/FightDelegates.h"

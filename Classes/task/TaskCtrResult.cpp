@@ -13,7 +13,6 @@
 #include "main/LvUpView.h"
 #include "shop/ShopCtr.h"
 #include "shop/ShopInfoView.h"
-#include "task/CopyListView.h"
 #include "task/DoCopyView.h"
 #include "task/DoTaskView.h"
 #include "task/DropCtr.h"

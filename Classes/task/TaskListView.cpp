@@ -1,11 +1,10 @@
 #include "task/TaskListView.h"
 
 #include "data/CCDataCenter.h"
-#include "data/ReadCardConfig.h"
 #include "guide/GuideQuests.h"
-#include "main/PopUps.h"
 #include "shop/ShopLogic.h"
 #include "team/NumberInfoBar.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {
@@ -13,7 +12,7 @@ namespace {
 constexpr Size listSize{464, 520};
 constexpr Vec2 cellsInView{1, 3};
 constexpr int shownDrops = 4;
-constexpr Color yellow{255, 255, 0}, brown{82, 37, 10}, red{219, 42, 10};
+constexpr Color brown{82, 37, 10}, red{219, 42, 10};
 
 // The text picture "继续" tells the case where the player goes on from those that he has done.
 Buttons* makeEnterButton(bool isCurrent, Callback<> pressed) {

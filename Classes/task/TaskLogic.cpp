@@ -6,7 +6,6 @@
 #include "contest/ReadPatternConfig.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
-#include "shop/ShopLogic.h"
 
 void TaskLogic::init() {
   tables().createTaskConfig();

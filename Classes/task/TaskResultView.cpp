@@ -1,8 +1,8 @@
 #include "task/TaskResultView.h"
 
 #include "guide/GuideQuests.h"
-#include "main/PopUps.h"
 #include "team/CardShowView.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {
@@ -21,13 +21,13 @@ constexpr struct {
 
 constexpr int blinks = 5;
 constexpr float blinkStep = 0.2f;
-constexpr Color white{255, 255, 255}, cyan{19, 248, 248};
+constexpr Color cyan{19, 248, 248};
 
 }  // namespace
 
 void TaskResultView::initUi() {
   removeAllChildren();
-  place(this, make<ColorLayer>(Color4{0, 0, 0, 255}, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
+  addBackdrop(this, 255);
   hideNotices(this);
   if (Delegate && !AlreadyInit) {
     TASK_RESULT_SHOW_INFO asked;

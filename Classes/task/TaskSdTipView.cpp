@@ -3,12 +3,12 @@
 #include "ui/ui.h"
 
 static void addPrice(Node* panel, const std::string& text, const char* icon, float y) {
-  Label* price = place(panel, makeText(text, 20, {255, 255, 0}), {165, y}, {0, 0.5f});
+  Label* price = place(panel, makeText(text, 20, yellow), {165, y}, {0, 0.5f});
   place(panel, makePicture(icon), {173 + price->getContentSize().width, y}, {0, 0.5f});
 }
 
 TaskSdTipView::TaskSdTipView(bool isCopy, int stamina, int gold) {
-  place(this, make<ColorLayer>(Color4{0, 0, 0, 128}, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
+  addBackdrop(this, 128);
   Sprite* panel = place(this, makePicture("SH_UI_aban_04c.png"), {240, 400});
   const Size size = panel->getContentSize();
   Sprite* banner = place(panel, makePicture("SH_UI_aban_04a.png"), {size.width / 2, size.height - 10});

@@ -1,8 +1,8 @@
 #include "task/TaskView.h"
 
 #include "guide/GuideQuests.h"
-#include "main/PopUps.h"
 #include "ui/AnimationLayer.h"
+#include "ui/Notices.h"
 #include "ui/ui.h"
 
 namespace {

@@ -1,6 +1,5 @@
 #include "task/TipTaskFailLayer.h"
 
-#include "main/PopUps.h"
 #include "ui/Layout.h"
 
 TipTaskFailLayer::TipTaskFailLayer() {

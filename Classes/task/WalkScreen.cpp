@@ -2,10 +2,9 @@
 
 #include "main/PopUps.h"
 #include "team/NumberInfoBar.h"
+#include "ui/Notices.h"
 #include "ui/TitleBars.h"
 #include "ui/ui.h"
-
-static constexpr Color yellow{255, 255, 0};
 
 WalkScreen::WalkScreen(const Rows& rows, bool canSweep) : rows(rows) {
   init();

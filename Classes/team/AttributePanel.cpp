@@ -10,7 +10,7 @@ constexpr int slots = 3, fewestStars = 3;
 constexpr int weapon = 2, armour = 3;
 constexpr float pitch = 94, frameSide = 92;
 constexpr const char* font = "Thonburi-Bold";
-constexpr Color brown{81, 43, 17}, red{255, 0, 0}, white{255, 255, 255};
+constexpr Color brown{81, 43, 17}, red{255, 0, 0};
 constexpr const char* ordinals[] = {"一", "二", "三"};
 
 Label* addText(Node* parent, const std::string& text, float size, Color color, float y) {

@@ -37,7 +37,7 @@ class CardDetailPage : public CardPage {
   void onExit() override;
 
  protected:
-  static constexpr Color yellow{255, 255, 0}, cream{242, 219, 192};
+  static constexpr Color cream{242, 219, 192};
   using Texts = std::vector<MultiLableData>;
   static void addHeading(Texts& texts, const std::string& text);
   static void addLine(Texts& texts, const std::string& text, Color color = cream);

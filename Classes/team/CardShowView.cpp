@@ -16,7 +16,6 @@ constexpr Vec2 pictureSpot{200, 135}, flagSpot{8, 268}, ornamentSpot{12, 65}, oc
     starSpot{322, 32}, expSpot{106, 10}, soulSpot{300, 80};
 constexpr float nameX = 35, attributesRow = -40, attributesText = -34;
 constexpr const char* font = "Thonburi-Bold";
-constexpr Color yellow{255, 255, 0};
 const Rect tapArea{18, 72, 252, 243};
 
 }  // namespace

@@ -18,7 +18,7 @@ void ChangeTeamView::setInfo(const std::array<bool, teams>& open) {
   const Size size = panel->getContentSize();
   auto* plate = place(panel, makePicture("SH_UI_aban_04a.png"), {size.width / 2, size.height - 30}, {0.5f, 0});
   const Size plateSize = plate->getContentSize();
-  place(plate, makeText("切换阵型", 24, {255, 255, 0}), {plateSize.width / 2, plateSize.height / 2});
+  place(plate, makeText("切换阵型", 24, yellow), {plateSize.width / 2, plateSize.height / 2});
 
   const int current = TeamLogic::getInstance()->getCurTeam() - 1;
   for (int team = 0; team < teams; ++team) {

@@ -10,7 +10,6 @@ namespace {
 constexpr float rim = 2;  // of the background, left and right of the fill
 constexpr float textMargin = 4;
 
-std::string numbers(int cur, int max) { return std::to_string(cur) + "/" + std::to_string(max); }
 float fractionOf(int cur, int max) { return max > 0 ? static_cast<float>(static_cast<double>(cur) / max) : 1; }
 
 }  // namespace
@@ -22,7 +21,7 @@ ExpLine* ExpLine::create(int cur, int max, Sprite* background, Sprite* fill, Spr
 }
 
 ExpLine::ExpLine(int cur, int max, Sprite* background, Sprite* fill, Sprite* preview, Color textColor)
-    : fill_(fill), preview_(preview), label_(makeText(numbers(cur, max), 16, textColor)) {
+    : fill_(fill), preview_(preview), label_(makeText(fraction(cur, max), 16, textColor)) {
   const Size size = background->getContentSize();
   setContentSize(size);
   place(this, background, {0, 0}, {0, 0});
@@ -43,7 +42,7 @@ static void cut(Sprite* picture, float width) {
 }
 
 void ExpLine::setNumb(int cur, int max) {
-  label_->setString(numbers(std::max(cur, 0), std::max(max, 0)));
+  label_->setString(fraction(std::max(cur, 0), std::max(max, 0)));
   fitWidth(label_, getContentSize().width - textMargin);
 }
 

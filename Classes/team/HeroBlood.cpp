@@ -10,7 +10,6 @@ constexpr const char* fills[] = {"MainLayer/SH_UI_obj_06a.png", "MainLayer/SH_UI
 constexpr const char* tube = "MainLayer/ce/SH_UI_obj_05a.png";  // repeated between the caps
 
 int percentOf(int cur, int max) { return max > 0 ? clampToInt(int64_t{std::max(cur, 0)} * 100 / max) : 0; }
-std::string numbers(int cur, int max) { return std::to_string(cur) + "/" + std::to_string(max); }
 
 }  // namespace
 
@@ -19,7 +18,7 @@ HeroBlood* HeroBlood::create(int width, int percent, int type) { return make<Her
 HeroBlood* HeroBlood::createWithNumb(int type, int width, int cur, int max, Color textColor) {
   HeroBlood* bar = create(width, percentOf(cur, max), type);
   const Size size = bar->getContentSize();
-  bar->label_ = place(bar, makeText(numbers(cur, max), 14, textColor), {size.width / 2, size.height / 2}, 1);
+  bar->label_ = place(bar, makeText(fraction(cur, max), 14, textColor), {size.width / 2, size.height / 2}, 1);
   fitWidth(bar->label_, size.width);
   return bar;
 }
@@ -44,7 +43,7 @@ HeroBlood::HeroBlood(int width, int percent, int type) {
 
 void HeroBlood::setNumb(int cur, int max) {
   if (!label_) return;
-  label_->setString(numbers(std::max(cur, 0), std::max(max, 0)));
+  label_->setString(fraction(std::max(cur, 0), std::max(max, 0)));
   fitWidth(label_, getContentSize().width);
 }
 

@@ -27,7 +27,7 @@ NumberInfoBar::NumberInfoBar(int cur, int max, Sprite* fill, Sprite* background)
 
 void NumberInfoBar::setNumb(int cur, int max) {
   cur = std::max(cur, 0), max = std::max(max, 0);
-  label_->setString(std::to_string(cur) + "/" + std::to_string(max));
+  label_->setString(fraction(cur, max));
   fitWidth(label_, getContentSize().width - textMargin);
   if (max > 0) fillTo(fullWidth_ * std::min(cur, max) / max);
 }

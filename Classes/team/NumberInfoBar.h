@@ -1,7 +1,7 @@
 // A bar of two pictures with "current/maximum" on it: stamina, courage, the steps of a campaign case.
 //
-//   place(bar, NumberInfoBar::create(42, 60, "MainLayer/SH_UI_tiao_02a.png", "MainLayer/SH_UI_tiao_02.png"), {237,
-//   72});
+//   auto* stamina = NumberInfoBar::create(42, 60, "MainLayer/SH_UI_tiao_02a.png", "MainLayer/SH_UI_tiao_02.png");
+//   place(bar, stamina, {237, 72});
 #pragma once
 
 #include "app/SceneGlobals.h"

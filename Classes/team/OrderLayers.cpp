@@ -5,6 +5,7 @@
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
 #include "ui/MBasicLayer.h"
+#include "ui/Notices.h"
 
 // --- The small chooser
 
@@ -17,6 +18,7 @@ const char* OrderLittleLayer::captionOf(int order) { return captions[order >= 0 
 
 OrderLittleLayer::OrderLittleLayer(int cardSelectType, int cardEntry, int cardClass)
     : chosen(CardOrder::load(cardSelectType, cardEntry, cardClass)) {
+  hideNotices(this);
   constexpr float top = 182, pitch = 40;
   auto* ground = place(this, makePicture("Card/NJY_ui_ban_03.png"), {0, 0}, {0, 0});
   setContentSize(ground->getContentSize());
@@ -34,14 +36,8 @@ void OrderLittleLayer::orderClikCallback(int order) {
   if (Delegate) Delegate->littleReorderClikCallback();
 }
 
-void OrderLittleLayer::onEnter() {
-  Layer::onEnter();
-  setNoticeBarState(this, false);
-}
-
 void OrderLittleLayer::onExit() {
   Layer::onExit();
-  resetNoticeBarState(this);
   if (Delegate) Delegate->orderLittleLayerDismiss(this);
 }
 

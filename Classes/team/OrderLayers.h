@@ -23,7 +23,6 @@ class OrderLittleLayer : public Layer {
   PROPERTY(Weak<ProtocolOrderLittleLayer>, Delegate)
   static const char* captionOf(int order);  // the picture for the button that opens it
 
-  void onEnter() override;
   void onExit() override;
 
  private:

@@ -11,7 +11,6 @@ namespace {
 
 enum Part { picturePart = 1, namePart, tipPart, pricePart, buttonPart };
 constexpr const char* font = "Thonburi-Bold";
-constexpr Color white{255, 255, 255}, yellow{255, 255, 0};
 constexpr float tipWidth = 368, priceX = 52, priceRow = 145, gap = 5;
 
 }  // namespace

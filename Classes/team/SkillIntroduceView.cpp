@@ -27,7 +27,7 @@ SkillIntroduceView* SkillIntroduceView::create(Vec2 point, const SkillForView& s
 SkillIntroduceView::SkillIntroduceView(Vec2 point, const SkillForView& skill, bool isOpen, Sprite* icon) {
   auto* bubble = place(this, makePicture("Team/WLXQ_ui_ban_02a.png"), point, {1, 0.5f});
   const Size size = bubble->getContentSize();
-  place(bubble, makeText(skill.name, 16, {255, 255, 0}, font), {16, size.height - 12}, {0, 1});
+  place(bubble, makeText(skill.name, 16, yellow, font), {16, size.height - 12}, {0, 1});
   if (!isOpen) place(bubble, makeText("达到六星60级后开启", 14, {255, 255, 255}, font), {size.width / 2, 4}, {0.5f, 0});
   auto* text = make<TextView>(Size{size.width - 110, 56});
   text->setText(skill.intro, 0, font, 14, {255, 255, 255});

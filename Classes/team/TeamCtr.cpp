@@ -295,11 +295,7 @@ void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
   if (!teamView) return;  // the player has gone elsewhere meanwhile
   heroCardView.close();
   fjCardView.close();
-  auto* picker = make<CardListContainer>();
-  picker->setShowForging(true);
-  picker->initUi();
-  picker->setDelegate(this);
-  cardListContainer = place(g_gameMidBg, picker, {0, 0});
+  cardListContainer = CardListContainer::open(this);
   setTeamViewFromStrengh(false);
   showBottomBar(false);
 }

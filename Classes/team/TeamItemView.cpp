@@ -15,8 +15,7 @@
 
 namespace {
 
-constexpr Color white{255, 255, 255}, yellow{255, 255, 0}, grey{196, 196, 196}, brown{52, 27, 0}, darkBrown{41, 21, 0},
-    red{194, 0, 0}, darkRed{149, 0, 0};
+constexpr Color grey{196, 196, 196}, brown{52, 27, 0}, darkBrown{41, 21, 0}, red{194, 0, 0}, darkRed{149, 0, 0};
 constexpr const char* titles[] = {"", "Team/ZR_ui_txt_c02c.png", "Team/ZR_ui_txt_c02a.png", "Team/ZR_ui_txt_c02d.png",
                                   "Team/ZR_ui_txt_c02b.png"};
 constexpr int toTheLeft = 2, toTheRight = 1;  // swipes that close it
@@ -26,7 +25,7 @@ constexpr float deputyX = 174, deputyPitch = 102;
 
 std::string levelOf(int level, int star, int stage) {
   const int cap = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(star, stage);
-  return std::to_string(level) + "/" + std::to_string(cap);
+  return fraction(level, cap);
 }
 
 // The plate at the right end of a row: red while what it says counts.

@@ -10,7 +10,6 @@
 namespace {
 
 constexpr int positions = 5;
-constexpr Color yellow{255, 255, 0}, white{255, 255, 255};
 
 constexpr Picture backgrounds[] = {{"Team/ZR_BG_01.png", {0, 0}, {0, 0}},
                                    {"Team/ZR_BG_02.png", {0, 800}, {0, 1}},

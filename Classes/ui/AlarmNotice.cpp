@@ -38,7 +38,7 @@ AlarmNoticeBase::AlarmNoticeBase(const std::string& text, Size size, float fontS
     : AlarmNoticeBase(makeText(text, fontSize, {20, 112, 150}, "Marker Felt"), size) {}
 
 AlarmNoticeBase::AlarmNoticeBase(Node* content, Size size) {
-  addChild(make<ColorLayer>(Color4{0, 0, 0, 200}, Size(VarnelScreenWidth, VarnelScreenHeight)));
+  addBackdrop(this, 200);
   auto* box = place(this, make<NoticeLayer>(size.width, size.height), middle() - Vec2{size.width, size.height} * 0.5f);
   box->SetCallBack({this, &AlarmNoticeBase::callBackFun});
   place(this, content, middle());

@@ -35,7 +35,7 @@ void commonDialogView::initUI() {
   if (!TitleSpName.empty())
     place(strip, NetSprite::create(TitleSpName), middle);
   else if (!Title.empty())
-    place(strip, makeText(Title, 24, {255, 255, 0}, "Thonburi-Bold"), middle);
+    place(strip, makeText(Title, 24, yellow, "Thonburi-Bold"), middle);
 
   if (!Tip.empty()) {
     auto* text = make<TextView>(look.text);

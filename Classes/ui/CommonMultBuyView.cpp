@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr Color yellow{255, 255, 0}, white{255, 255, 255};
 constexpr const char* font = "Thonburi-Bold";
 constexpr float stripHeight = 350, row = 160, buttonRow = 36, buttonInset = 72, textInset = 15;
 

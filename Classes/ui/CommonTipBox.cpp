@@ -12,7 +12,6 @@ namespace {
 constexpr float width = 467, middle = 233;  // of the panel's pictures
 constexpr float buttonRow = 34, sideInset = 50, gap = 4, titleInset = 31;
 constexpr float textWidth = 360;
-constexpr Color yellow{255, 255, 0};
 constexpr float patience = 2;  // seconds that a box without buttons stays
 
 enum { left, right, mid };

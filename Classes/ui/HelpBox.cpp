@@ -3,12 +3,16 @@
 #include "data/ReadSTRConfig.h"
 #include "ui/CommonTipBox.h"
 
-void showHelpBox(const std::string& titlePicture, const std::string& textKey) {
+std::string helpText(const std::string& key) {
   auto* texts = ReadSTRConfig::getInstance();
   texts->createSTRConfig();
+  return texts->getHelpTxtByKey(key);
+}
+
+void showHelpBox(const std::string& titlePicture, const std::string& textKey) {
   auto* box = make<CommonTipBox>();
   box->setTitleSpName(titlePicture);
-  box->setTip(texts->getHelpTxtByKey(textKey));
+  box->setTip(helpText(textKey));
   box->setTipAnchorPos({0, 0.5f});
   box->setType(2);
   box->setMidBtn(2, 1);

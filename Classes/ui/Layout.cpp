@@ -1,7 +1,5 @@
 #include "ui/Layout.h"
 
-#include "ui/NetSprite.h"
-
 Sprite* makePicture(const std::string& name) {
   return name.find('/') == std::string::npos ? NetSprite::createWithSpriteFrameName(name) : NetSprite::create(name);
 }
@@ -27,6 +25,14 @@ void placePicture(Node* parent, const Picture& picture) {
 
 void fitWidth(Node* text, float width) {
   text->setScale(std::min(1.f, width / std::max(1.f, text->getContentSize().width)));
+}
+
+std::string fraction(int value, int whole) { return std::to_string(value) + "/" + std::to_string(whole); }
+std::string withSign(int value) { return (value < 0 ? "" : "+") + std::to_string(value); }
+
+void addBackdrop(Node* popUp, int alpha) {
+  const Color4 black{0, 0, 0, static_cast<uint8_t>(alpha)};
+  place(popUp, make<ColorLayer>(black, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
 }
 
 void addShade(Node* popUp) {

@@ -35,14 +35,21 @@ Sprite* makePicture(const std::string& name);
 // An empty node of a size, to place things on: the contents of a box, for example.
 Node* makeGround(Size size);
 
+// The colours of most texts. Every screen has its own browns and reds.
+constexpr Color white{255, 255, 255}, yellow{255, 255, 0};
+
 // One line of text; the same as a Label, with its colour.
-Label* makeText(const std::string& text, float size, Color color = {255, 255, 255}, const std::string& font = "Arial");
+Label* makeText(const std::string& text, float size, Color color = white, const std::string& font = "Arial");
 
 // Makes a text smaller when it is wider than its place.
 void fitWidth(Node* text, float width);
 
-// What pop-ups do: the screen behind them darkens, and their panel springs open.
+std::string fraction(int value, int whole);  // "3/10"
+std::string withSign(int value);             // "+3", "-3"
+
+// What pop-ups do: the screen behind them darkens, by and by or at once, and their panel springs open.
 void addShade(Node* popUp);
+void addBackdrop(Node* popUp, int alpha = 16);  // alpha 0 to 255
 void springOpen(Node* panel);
 
 // For the pictures that just stand there:

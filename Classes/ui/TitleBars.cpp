@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr Color yellow{255, 255, 0};
-
 const Player* player() { return Player::getInstance(); }
 const PlayerWarInfo* war() { return PlayerWarInfo::getInstance(); }
 

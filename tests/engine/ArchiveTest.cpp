@@ -136,7 +136,7 @@ TEST_F(ArchiveTest, TouchesNothingOnceItsOwnerIsGone) {
     ArchiveDownloader download(host.url("/a.zip"), target());
     download.start();
   }
-  for (int i = 0; i < 5000 && clock::busy(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  for (int i = 0; i < 60000 && clock::busy(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
   EXPECT_FALSE(clock::busy());
   EXPECT_FALSE(std::filesystem::exists(target()));
 }

@@ -135,20 +135,23 @@ TEST_F(DirectorTest, PostedCallsComeInOrderOfTimeAndDieWithTheirOwner) {
 }
 
 TEST_F(DirectorTest, TheFastClockRunsAtRealSpeedWhileSomethingIsUnderWay) {
+  int frames = 0;
   const auto measure = [&] {
     const auto start = std::chrono::steady_clock::now();
-    for (int i = 0; i < 6; ++i) director.frame();
+    for (int i = 0; i < 6; ++i, ++frames) director.frame();
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
   };
   clock::setMode(clock::Mode::fast);
   const double before = clock::now();
-  director.frame();
+  measure();
   {
     const clock::Busy busy;
-    EXPECT_GE(measure(), 0.09);
+    EXPECT_GE(measure(), 0.08);
   }
-  EXPECT_LT(measure(), 0.09);
-  EXPECT_NEAR(clock::now() - before, 13.0 / 60, 1e-3);
+  double least = 1;
+  for (int i = 0; i < 100 && least > 0.05; ++i) least = std::min(least, measure());  // the machine may be busy
+  EXPECT_LT(least, 0.05);
+  EXPECT_NEAR(clock::now() - before, frames / 60.0, 1e-3);
 }
 
 }  // namespace

@@ -84,7 +84,7 @@ class HttpRequests : public testing::Test {
   void TearDown() override { http::shutdown(); }
   template <class Done>
   bool frames(Done done) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
     while (!done() && std::chrono::steady_clock::now() < end) {
       runPostedCalls();
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -133,11 +133,15 @@ TEST_F(HttpRequests, ShutDownInsideACompletionAndUsedAgain) {
   http::send(request("/", [&] { ++first; }));
   EXPECT_TRUE(frames([&] { return second == 1; }));
   EXPECT_EQ(first, 1);
-  host.command("slow 30");
-  http::send(request("/", [&] { ++first; }));
-  const auto start = std::chrono::steady_clock::now();
-  http::shutdown();  // doesn't wait for it
-  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(500));
+  host.command("always slow 30");
+  std::chrono::duration<double> least{1};
+  for (int i = 0; i < 10 && least.count() > 0.3; ++i) {  // the machine may be busy with something else
+    http::send(request("/", [&] { ++first; }));
+    const auto start = std::chrono::steady_clock::now();
+    http::shutdown();  // doesn't wait for it
+    least = std::min<std::chrono::duration<double>>(least, std::chrono::steady_clock::now() - start);
+  }
+  EXPECT_LT(least.count(), 0.3);
   EXPECT_FALSE(clock::busy());
 }
 

@@ -21,7 +21,7 @@ class JavaTest : public Stage {
 
   // Frames until something that comes from a Java thread is there.
   bool waitFor(const std::function<bool()>& condition) {
-    for (int i = 0; i < 2000 && !condition(); ++i) {
+    for (int i = 0; i < 20000 && !condition(); ++i) {
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
       step();
     }

@@ -115,6 +115,15 @@ TEST_F(LoginRoadTest, LeadsOnAfterEveryFailure) {
   }
 }
 
+TEST_F(LoginRoadTest, TheEndForgetsWhatIsUnderWay) {
+  Object asker;
+  server.command("http always slow 30");
+  http::send({server.http().url(), {}, {}, {&asker, [] { ADD_FAILURE() << "an answer from before"; }}});
+  EXPECT_TRUE(clock::busy());
+  java.call("com/kelm/rondel/taldrune", "exit", "()V");
+  EXPECT_FALSE(clock::busy());
+}
+
 TEST_F(LoginRoadTest, ALostConnectionIsSilentlyRegained) {
   ASSERT_TRUE(play(isInGame));
   Object asker;

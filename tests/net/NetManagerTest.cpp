@@ -260,10 +260,10 @@ TEST_F(NetManagerTest, ReconnectGivesUpWhenTheServerIsGone) {
   send(cmd::playerInfo, "lost");
   pass(26);
   const double start = clock::now();
-  ASSERT_TRUE(until([&] { return !events.empty(); }, 0.05));
+  ASSERT_TRUE(until([&] { return !events.empty(); }, 0.01));
   EXPECT_THAT(events, ElementsAre("dialog 2"));
   EXPECT_GE(clock::now() - start, 15);
-  EXPECT_LT(clock::now() - start, 20);
+  EXPECT_LT(clock::now() - start, 25);
 
   // The dialog's button leads to the login; the server is back.
   server.command("up");

@@ -95,7 +95,7 @@ TEST_F(ShopScreensTest, WhoCantPayIsToldWhatHeCanDo) {
     ctr()->commonBuyCheckEnough(coin, price);  // asks only once
     step();
     EXPECT_EQ(g_gameMidBg->getChildrenCount() > 0, told != nullptr);
-    if (told) EXPECT_TRUE(find(told));
+    EXPECT_TRUE(!told || find(told));
     removeCurrentScreen();
     step();
   }
@@ -193,7 +193,7 @@ TEST_F(ShopScreensTest, ADrawIsPaidInTheCheapestWay) {
     ctr()->gotoZx(kind);
     step();
     ASSERT_EQ(requests.count(), sent);
-    if (told) EXPECT_TRUE(closes(told, "返回"));
+    EXPECT_TRUE(!told || closes(told, "返回"));
     if (!sent) continue;
     EXPECT_EQ(requests.take(cmd::recruit).type(), kind + 1);
     ShopResponse drawn;
@@ -291,7 +291,7 @@ TEST_F(BagTest, ANewNameCountsWhenTheServerAgrees) {
     step();
     EXPECT_EQ(player()->getNickname() == wanted, agrees);
     EXPECT_EQ(shop()->getBagItemCountById(renaming), agrees ? 0 : 1);
-    if (!agrees) EXPECT_TRUE(closes("使用次数超出限制", "关闭"));
+    EXPECT_TRUE(agrees || closes("使用次数超出限制", "关闭"));
   }
   EXPECT_TRUE(find("改名成功。"));
 }

@@ -61,7 +61,7 @@ TEST_F(EquipmentScreensTest, LevelsCostPointsUpToTheCap) {
     open<EqumentStrengthenLayer>(makeEquipment(1, cardClass == weapon ? 201 : 501, cardClass, star, level), use);
     tap(240, 60);
     EXPECT_EQ(takeAsked(), asks);
-    if (says) EXPECT_TRUE(find(says));
+    EXPECT_TRUE(!says || find(says));
   }
 }
 
@@ -162,7 +162,7 @@ TEST_F(EquipmentScreensTest, MissingMaterialIsPaidInGold) {
     open<ForgingLayer>(sword, false);
     tap("重铸");
     EXPECT_EQ(takeAsked(), row.asks);
-    if (row.says) EXPECT_TRUE(find(row.says));
+    EXPECT_TRUE(!row.says || find(row.says));
   }
 }
 

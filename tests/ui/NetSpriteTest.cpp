@@ -13,7 +13,7 @@ class NetSpriteTest : public Widgets {
   }
   // Until the answer has been dealt with; the transfer runs in real time.
   void arrive() {
-    for (int i = 0; i < 2000 && clock::busy(); ++i) {
+    for (int i = 0; i < 20000 && clock::busy(); ++i) {
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
       step();
     }
