@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cstring>
+#include <future>
 #include <set>
 #include <unordered_map>
 
@@ -90,6 +91,7 @@ struct Sheet {
 struct Cache {
   std::unordered_map<std::string, Ref<Texture>> textures;
   std::vector<Sheet> sheets;  // a frame of an earlier one wins
+  std::unordered_map<std::string, std::future<Image>> ahead;
   std::set<std::string> complained;
 };
 
@@ -103,14 +105,24 @@ void complain(const std::string& file, const char* fault) {
   if (cache().complained.insert(file).second) log("%s: %s", file.c_str(), fault);
 }
 
+Image takeReadAhead(const std::string& file) {
+  auto entry = cache().ahead.extract(file);
+  return entry ? entry.mapped().get() : Image();
+}
+
 }  // namespace
+
+void readAhead(const std::string& file) {
+  if (!find(file) && !cache().ahead.contains(file))
+    cache().ahead[file] = std::async(std::launch::async, readImage, file);
+}
 
 Texture* load(const std::string& file) {
   if (Texture* known = find(file)) return known;
-  const auto bytes = files::read(file);
-  Image image = bytes ? Image::decode(*bytes) : Image();
+  Image image = takeReadAhead(file);
+  if (!image) image = readImage(file);
   if (!image) {
-    complain(file, bytes ? "damaged picture" : "no such picture");
+    complain(file, files::exists(file) ? "damaged picture" : "no such picture");
     return nullptr;
   }
   auto* texture = make<Texture>(std::move(image), file);

@@ -8,12 +8,14 @@
 namespace {
 
 constexpr float fadeTime = 0.5f;
-constexpr const char* fightSheets[] = {"fight/fightAnim.plist", "fight/fightAnim2.plist", "fight/fightAnimNew.plist"};
+constexpr const char* fightSheets[] = {"fight/fightAnim", "fight/fightAnim2", "fight/fightAnimNew"};
 constexpr const char* shareSheet = "shareUI.plist";
 
 struct LoginState : IGameState {
   explicit LoginState(bool isExit = false) : isExit(isExit) {}
   void onStart() override {
+    // They are large: the player would see the game halt when he enters it.
+    for (const char* sheet : fightSheets) textures::readAhead(std::string(sheet) + ".png");
     auto* login = LoginController::getInstance();
     login->setIsExit(isExit);
     login->init();
@@ -63,13 +65,13 @@ stateManager::stateManager() {
 stateManager::~stateManager() {
   resetLoginOutNotify();
   textures::unloadSheet(shareSheet);
-  for (const char* sheet : fightSheets) textures::unloadSheet(sheet);
+  for (const char* sheet : fightSheets) textures::unloadSheet(std::string(sheet) + ".plist");
 }
 
 void stateManager::loadShareUI() { textures::loadSheet(shareSheet); }
 
 void stateManager::loadFightAnimiUI() {
-  for (const char* sheet : fightSheets) textures::loadSheet(sheet);
+  for (const char* sheet : fightSheets) textures::loadSheet(std::string(sheet) + ".plist");
 }
 
 void stateManager::switchToNextScene(EGameState next) {

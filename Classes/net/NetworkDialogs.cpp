@@ -32,6 +32,8 @@ void LoadingClass::turn(float) { wheel->setRotation(std::fmod(wheel->getRotation
 
 NetworkNoticeBase::NetworkNoticeBase(const std::string& text, float textWidth, std::function<void()> tapped) {
   setContentSize(design());
+  setTouchPriority(buttonPriority + 1);  // what lies in the dark below it waits
+  setTouchEnabled(true);
   addChild(make<ColorLayer>(Color4{0, 0, 0, 150}, design()), -1);
   Sprite* panel = addToMiddle(this, "SH_UI_aban_04c.png");
   if (text.empty()) return;

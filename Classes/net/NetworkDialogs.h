@@ -24,4 +24,5 @@ class LoadingClass : public engine::Layer {
 class NetworkNoticeBase : public engine::Layer {
  public:
   NetworkNoticeBase(const std::string& text, float textWidth, std::function<void()> tapped);
+  bool touchBegan(const engine::Touch&) override { return true; }
 };

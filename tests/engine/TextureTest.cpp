@@ -90,6 +90,23 @@ TEST_F(TextureTest, AFileIsLoadedOnceAndLeavesWithItsLastSprite) {
   EXPECT_EQ(textures::find(path), nullptr);
 }
 
+TEST_F(TextureTest, AFileReadAheadIsTakenOnceAndReadAgainWhenItWasMissing) {
+  const std::string path = file("ahead.png", picture("rg").encodePng()), late = file("late.png", "nothing yet");
+  for (int i = 0; i < 2; ++i) {
+    textures::readAhead(path);
+    textures::readAhead(late);
+  }
+  Texture* texture = textures::load(path);
+  ASSERT_TRUE(texture);
+  EXPECT_EQ(texture->width(), 2);
+  EXPECT_EQ(textures::load(late), nullptr);
+
+  textures::readAhead(late);
+  files::write(late, picture("rgb").encodePng());
+  ASSERT_TRUE(textures::load(late));
+  EXPECT_EQ(textures::load(late)->width(), 3);
+}
+
 TEST_F(TextureTest, SheetsGiveFramesByName) {
   file("ui/sheet.png", picture("rrg/bbw").encodePng());
   const std::string plist = file("ui/sheet.plist", R"(<?xml version="1.0"?><plist version="1.0"><dict>

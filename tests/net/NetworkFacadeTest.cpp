@@ -30,12 +30,21 @@ class NetworkFacadeTest : public Stage, public NetManagerDelegate {
     stateManager::getInstance()->switchToNextScene(state);
     pass(1);
   }
+  // Touches a button of a screen that comes later.
+  bool canTouchBelow() {
+    auto* button = make<MenuItemLabel>(make<Label>("下一页", "", 40), Callback<MenuItem*>{[this] { isTapped = true; }});
+    g_gameMidBg->addChild(make<Menu>(std::initializer_list<MenuItem*>{button}));
+    pass(1);
+    tap(Director::get().winSize().width / 2, Director::get().winSize().height / 2);
+    return isTapped;
+  }
   NetworkFacade& facade() { return *NetworkFacade::getInstance(); }
 
   // The core's way back to the login screens
   void ResetNetworkNotice() override { facade().ResetNetworkNotice(); }
   void exitGame(bool loginAgain) override { left = loginAgain ? "and logs in again" : "and stays there"; }
   std::string left;
+  bool isTapped = false;
 };
 
 TEST_F(NetworkFacadeTest, SpinnerGivesWay) {
@@ -59,6 +68,7 @@ TEST_F(NetworkFacadeTest, ReconnectedPlayerGoesOn) {
   facade().display(NetworkFacade::reconnected);
   EXPECT_TRUE(find("主公，您的网速不给力哦"));
   shot("reconnected");
+  EXPECT_FALSE(canTouchBelow());
   tap("确定");
   EXPECT_FALSE(find("主公"));
   EXPECT_EQ(left, "");
@@ -66,12 +76,7 @@ TEST_F(NetworkFacadeTest, ReconnectedPlayerGoesOn) {
 
 TEST_F(NetworkFacadeTest, NothingBehindARefusalCanBeTouched) {
   facade().showTip("银币不足");
-  bool isTapped = false;
-  auto* button = make<MenuItemLabel>(make<Label>("下一页", "", 40), Callback<MenuItem*>{[&] { isTapped = true; }});
-  g_gameMidBg->addChild(make<Menu>(std::initializer_list<MenuItem*>{button}));  // of a screen that comes later
-  pass(1);
-  tap(Director::get().winSize().width / 2, Director::get().winSize().height / 2);
-  EXPECT_FALSE(isTapped);
+  EXPECT_FALSE(canTouchBelow());
   tap("确定");
   EXPECT_FALSE(find("银币不足"));
   tap("下一页");
