@@ -8,8 +8,8 @@ void addMood(Node* parent, const DancerInfo& dancer, Vec2 firstHeart) {
   const auto heart = [&](const char* picture, int index) {
     return place(parent, makePicture(picture), firstHeart + Vec2{40.f * index, 0});
   };
-  const int mood = std::clamp(dancer.dancermoodnums(), 0, 2 * mostHearts) - 1;
-  for (int i = 0; i < std::min((dancer.feelingmaxlimit() - 1) / 2, mostHearts); ++i) heart(empty, i);
+  const int mood = std::clamp(dancer.dancermoodnums(), 1, 2 * mostHearts + 1) - 1;
+  for (int i = 0; i < std::min((std::max(dancer.feelingmaxlimit(), 1) - 1) / 2, mostHearts); ++i) heart(empty, i);
   for (int i = 0; i < mood / 2; ++i) heart(full, i);
   if (mood % 2 == 0) return;
   Sprite* half = heart(full, mood / 2);
