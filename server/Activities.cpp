@@ -12,6 +12,7 @@
 #include "protos/Activity.pb.h"
 #include "protos/ActivitySystem.pb.h"
 #include "server/Rewards.h"
+#include "server/Rivals.h"
 
 namespace server {
 namespace {
@@ -152,7 +153,7 @@ constexpr struct Award {
               {403, 3000, "名将奖", "举荐书3封", "6-1009-3"},
               {404, 6000, "霸主奖", "兵法全卷2部", "6-1015-2"},
               {405, 9000, "无双奖", "元宝1000", "9-0-1000"}};
-constexpr const char* rivals[] = {"曹孟德", "孙仲谋", "袁本初", "公孙伯圭", "马寿成", "刘景升", "陶恭祖"};
+std::span<const Rival> winners() { return std::span(rivals()).first(8); }
 
 void describeRanking(Player& player, ActivitySystemList& ranking) {
   enum { notYet, claimable, claimed };
@@ -163,15 +164,15 @@ void describeRanking(Player& player, ActivitySystemList& ranking) {
   ranking.set_acdesc("董卓乱政，天下诸侯会盟讨贼。活动期间征战沙场即可获得积分，积分越高，封赏越厚。");
   ranking.set_type(campaign);
   if (participant.isEmpty) return;
-  for (const char* name : rivals) {
+  for (const Rival& rival : winners()) {
     AcScoreRank& rank = *ranking.add_acscoreranklist();
     const int place = ranking.acscoreranklist_size();
-    rank.set_username(name);
+    rank.set_username(rival.name);
     rank.set_userrank(place);
     rank.set_userscore("积分：" + std::to_string(9800 - 900 * place));
-    rank.set_userid(900 + place);
-    rank.set_headimg("f" + std::to_string(1000 + place) + ".png");
-    rank.set_star(7 - place / 2);
+    rank.set_userid(rival.id);
+    rank.set_headimg(rival.head);
+    rank.set_star(rival.leader.curstar());
   }
   for (const Award& award : awards) {
     AcAwardInfo& info = *ranking.add_acawardinfo();
@@ -231,7 +232,7 @@ void listWinners(Player& player, const ActivityRequest&, ActivityResponse& answe
   };
   if (participant.spends > 0) add(belongingsOf(player).value.nickname(), spends[participant.spends - 1].gain);
   if (participant.isEmpty) return;
-  for (const char* name : rivals) add(name, 188 + 311 * wealth.userlog_size());
+  for (const Rival& rival : winners()) add(rival.name, 188 + 311 * wealth.userlog_size());
 }
 const Answer wealthInfo(cmd::gatherWealth, listWinners), wealthLog(cmd::gatherWealthLog, listWinners);
 

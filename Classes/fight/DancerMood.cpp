@@ -1,6 +1,19 @@
 #include "fight/DancerMood.h"
 
+#include "app/Split.h"
 #include "ui/Layout.h"
+
+Sprite* makeDancerHead(const DancerInfo& dancer) {
+  constexpr const char* placeholder = "wuji/WJ_UI_ban_05z.png";
+  if (dancer.headimg().empty()) return makePicture(placeholder);
+  return NetSprite::create(NetSpriteDownInfo{dancer.headimg(), "wuji", "", placeholder});
+}
+
+Sprite* makeCostume(const DancerInfo& dancer, int number) {
+  const std::vector<std::string> costumes = split(dancer.clothes(), '|');
+  if (number < 1 || number > std::ssize(costumes)) return nullptr;
+  return NetSprite::create(NetSpriteDownInfo{costumes[number - 1], "wuji", "", "wuji/WJ_ren_00.png"});
+}
 
 void addMood(Node* parent, const DancerInfo& dancer, Vec2 firstHeart) {
   constexpr int mostHearts = 7;  // have room
