@@ -24,6 +24,7 @@ Node* makeStrip() {
 }  // namespace
 
 Reels::Reels(Callback<> rested) : rested(std::move(rested)) {
+  setContentSize({windowsX[4] + window.width, window.height});
   for (size_t i = 0; i < reels.size(); ++i) {
     auto* clip = place(this, make<CCLayerClip>(), {windowsX[i], 16});
     clip->SetClip({0, 0}, {window.width, window.height});
