@@ -3,7 +3,9 @@
 #include "app/StateManager.h"
 #include "data/CCDataCenter.h"
 #include "message/NoticeBar.h"
+#include "net/Request.h"
 #include "team/BtmButtons.h"
+#include "ui/CommonTipBox.h"
 #include "ui/NetSprite.h"
 
 int VarnelScreenWidth = 0, VarnelScreenHeight = 0;
@@ -111,6 +113,7 @@ void buildGameScene() {
   g_btmButton->setAnchorPoint(0.5f, 0);
   g_btmButton->setPosition(design.width / 2, (design.height - designHeight) / 2);
   g_gameLayer->addChild(g_btmButton, -100, 102);
+  tellRefusal = [](const std::string& why) { CommonTipBox::showCommonTipBox(why); };
 }
 
 void releaseGameScene() {
@@ -126,7 +129,7 @@ void removeCurrentScreen() {
   if (g_gameMidBg) g_gameMidBg->removeAllChildren();
 }
 
-void showBottomBar(bool visible) {
+void setBottomBarVisible(bool visible) {
   if (g_btmButton) g_btmButton->setVisible(visible);
 }
 

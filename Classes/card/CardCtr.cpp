@@ -95,7 +95,6 @@ void CardCtr::showCards(const CardResponse& reply, int page) {
 void CardCtr::cardLayerDismiss() {
   cardLayer = nullptr;
   logic()->deleteAllData();
-  showBottomBar(true);
 }
 
 // From a screen that has changed a general, to where it was opened.
@@ -118,7 +117,6 @@ void CardCtr::showScreenBehind(bool visible) {
   cardLayer->setVisible(visible);
   if (!visible) return;
   cardLayer->updateView(true);
-  showBottomBar(true);
 }
 
 // --- What can be done with the chosen card
@@ -156,7 +154,6 @@ void CardCtr::detailClikCallback() {
   if (page->initData(currentGeneral())) openPage(page, this, &heroCardView);
 }
 
-void CardCtr::heroCardViewDismiss(Object*) { showBottomBar(true); }
 
 void CardCtr::goToStrengthenClikCallback() {
   if (const CardEquipment* equipment = currentEquipment()) return gotoStrengthenWp(equipment);

@@ -4,6 +4,7 @@
 #include "data/ReadCardConfig.h"
 #include "data/ReadChargeConfig.h"
 #include "shop/ShopLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 static ReadChargeConfig* tables() {
@@ -27,16 +28,7 @@ ChargePage::ChargePage(const char* title) {
   initUi();
   place(this, Buttons::create(3, 2, {this, [this] { removeFromParent(); }}), {64, 736}, 1);
   addChargeButton(this, {414, 736});
-}
-
-void ChargePage::onEnter() {
-  CommonBaseLayer::onEnter();
-  setBtmStatus(false);
-}
-
-void ChargePage::onExit() {
-  CommonBaseLayer::onExit();
-  resetBtmStatus();
+  hideBottomBar(this);
 }
 
 std::string vipPrivileges(int level) {

@@ -15,6 +15,7 @@
 #include "shop/UsePropsView.h"
 #include "team/CardShowView.h"
 #include "ui/ActionVectorLayer.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 static const ReadShopConfig* table() { return ReadShopConfig::getInstance(); }
@@ -126,7 +127,6 @@ void ShopCtr::gotoBagView() {
     bagView->setDelegate(this);
   }
   bagView->updateView();
-  showBottomBar(true);
   shop->requestBagList();
 }
 
@@ -166,10 +166,7 @@ void ShopCtr::ChangeNickNameRequest(const std::string& nickname) {
   message.set_nickname(nickname);
   request(
       cmd::useItem, message, this,
-      [this, nickname](const ItemResponse& reply) { ChangeNickNameResponse(nickname, reply); },
-      [this](int state, const std::string& reason) {
-        if (state == 0) showUsePropsTip(reason);
-      });
+      [this, nickname](const ItemResponse& reply) { ChangeNickNameResponse(nickname, reply); });
 }
 
 void ShopCtr::ChangeNickNameResponse(const std::string& nickname, const ItemResponse& reply) {
@@ -198,12 +195,11 @@ void ShopCtr::receiveCardListResponse(const CardResponse&, int) {
   if (cardListContainer) return cardListContainer->refreshCardList();
   if (!bagView) return;  // the player has gone elsewhere meanwhile
   cardListContainer = CardListContainer::open(this);
-  showBottomBar(false);
+  hideBottomBar(cardListContainer);
 }
 
 void ShopCtr::closeCardList() {
   cardListContainer.close();
-  showBottomBar(true);
 }
 
 void ShopCtr::confirmCardList() {

@@ -11,6 +11,7 @@
 #include "strengthen/Strengthen.h"
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/HelpBox.h"
 #include "ui/Layout.h"
@@ -51,7 +52,7 @@ void StrengthenCtr::strengthenClikCallback() {
   for (const Strengthen::Slot& slot : rules()->getConsumeCards())
     if (slot.general) *message.add_generallist() = *slot.general;
   request(rules()->raisesStar() ? cmd::raiseGeneralStar : cmd::raiseGeneralStage, message, this,
-          &StrengthenCtr::strengthenResponse, showRefusal);
+          &StrengthenCtr::strengthenResponse);
 }
 
 void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
@@ -62,11 +63,10 @@ void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
   if (rebornLayer || !strengthenLayer) return;
   rebornLayer = place(g_gameMidBg, make<RebornLayer>(before, rules()->getCurGeneral()), {0, 0});
   rebornLayer->setDelegate(this);
-  showBottomBar(false);
+  hideBottomBar(rebornLayer);
 }
 
 void StrengthenCtr::rebornLayerDismiss() {
-  showBottomBar(true);
   returnClikCallback();
 }
 
@@ -93,7 +93,7 @@ void StrengthenCtr::receiveCardListResponse(const CardResponse&, int) {
   if (!strengthenLayer) return;  // the player has gone elsewhere meanwhile
   strengthenLayer->setVisible(false);
   cardListContainer = CardListContainer::open(this);
-  showBottomBar(false);
+  hideBottomBar(cardListContainer);
 }
 
 void StrengthenCtr::generalCardListEmpty(int) { CommonTipBox::showCommonTipBox(helpText("SHENGXING_TXT"), 2, 1); }
@@ -115,14 +115,13 @@ void StrengthenCtr::closeCardList() {
   if (strengthenLayer) strengthenLayer->setVisible(true);
 }
 
-void StrengthenCtr::cardListDismiss(Object*) { showBottomBar(true); }
 
 // --- Buying talismans
 
 void StrengthenCtr::quickBuyCallback() {
   ItemRequest message;
   message.set_itemid(talisman);
-  request(cmd::itemOffer, message, this, &StrengthenCtr::quickBuyItemInfoResponse, showRefusal);
+  request(cmd::itemOffer, message, this, &StrengthenCtr::quickBuyItemInfoResponse);
 }
 
 void StrengthenCtr::quickBuyItemInfoResponse(const ItemResponse& reply) {
@@ -147,8 +146,7 @@ void StrengthenCtr::exchangeBtnClick(commonMultBuyView* sender) {
         ShopLogic::getInstance()->addToBag(talisman, amount);
         if (multBuyItemLayer) multBuyItemLayer->setHaveNum(multBuyItemLayer->getHaveNum() + amount);
         CommonTipBox::showCommonTipBox("兑换升阶符成功。");
-      },
-      showRefusal);
+      });
 }
 
 void StrengthenCtr::commonMultBuyViewDismiss(commonMultBuyView*) {

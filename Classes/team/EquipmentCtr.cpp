@@ -25,7 +25,6 @@ void EquipmentCtr::wpCardActiationRequest() {
   });
 }
 
-void EquipmentCtr::wpCardViewDismiss() { showBottomBar(!forgingLayer && !equmentStrengthenLayer); }
 
 // The player's new numbers count in any case, the rest only while the screens still work on the same card.
 void EquipmentCtr::askAboutEquipment(CardCommand command, const CardRequest& message,
@@ -49,7 +48,6 @@ void EquipmentCtr::gotoStrengthenWp(const CardEquipment* equipment) {
   showScreenBehind(false);
   screen->setDelegate(this);
   equmentStrengthenLayer = place(g_gameMidBg, screen, {0, 0});
-  showBottomBar(false);
 }
 
 void EquipmentCtr::equmentStrengthen() {
@@ -87,7 +85,6 @@ void EquipmentCtr::gotoForgingWp(const CardEquipment* equipment, bool forStar) {
   showScreenBehind(false);
   screen->setDelegate(this);
   forgingLayer = place(g_gameMidBg, screen, {0, 0});
-  showBottomBar(false);
 }
 
 void EquipmentCtr::closeForgingLayer() { forgingLayer.close(); }

@@ -17,6 +17,7 @@
 #include "team/TeamView.h"
 #include "team/TipOpenTeamView.h"
 #include "team/WpCardView.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
@@ -46,7 +47,6 @@ void TeamCtr::initTeamView(int position) {
   teamView->setVisible(true);
   teamView->setHeroIdx(position);
   teamView->initUi();
-  showBottomBar(true);
 }
 
 void TeamCtr::refreshTeamView(int position) {
@@ -57,7 +57,6 @@ void TeamCtr::setTeamViewFromStrengh(bool show) {
   if (!teamView) return;
   teamView->setVisible(show);
   if (!show) return;
-  showBottomBar(true);
   logic()->updateTeamIfNeed();
 }
 
@@ -96,7 +95,6 @@ void TeamCtr::changeHero(int position) {
 
 void TeamCtr::downHero(int) {
   fjCardView.close();
-  showBottomBar(true);
 }
 
 void TeamCtr::unuseWps(int, int) {
@@ -185,12 +183,9 @@ void TeamCtr::gotoStrengthenHero(Object*, const CardGeneral* general) {
   const bool canGrow = general->cardlevel() < cap;
   if (!canGrow && (star <= 2 || star > 9)) {
     CommonTipBox::showCommonTipBox(star <= 2 ? "已强化到最高等级" : "金卡不能再进阶");
-    return showBottomBar(true);
+    return;
   }
-  if (canGrow) {
-    showBottomBar(true);  // until there is somebody to feed him
-    return CardCtr::getInstance()->consumeGeneralsRequestFromTeam(*general);
-  }
+  if (canGrow) return CardCtr::getInstance()->consumeGeneralsRequestFromTeam(*general);
   setTeamViewFromStrengh(false);
   StrengthenCtr::getInstance()->initStrengthenLogicGeneral(*general);
 }
@@ -297,7 +292,7 @@ void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
   fjCardView.close();
   cardListContainer = CardListContainer::open(this);
   setTeamViewFromStrengh(false);
-  showBottomBar(false);
+  hideBottomBar(cardListContainer);
 }
 
 void TeamCtr::equipmentCardListEmpty(int) {

@@ -1,3 +1,4 @@
+#include "engine/Modal.h"
 #include "ui/Layout.h"
 
 Sprite* makePicture(const std::string& name) {
@@ -30,14 +31,18 @@ void fitWidth(Node* text, float width) {
 std::string fraction(int value, int whole) { return std::to_string(value) + "/" + std::to_string(whole); }
 std::string withSign(int value) { return (value < 0 ? "" : "+") + std::to_string(value); }
 
+// What lies in the dark can't be touched.
+static Node* darkenBehind(Node* popUp, Color4 color) {
+  if (auto* layer = dynamic_cast<Layer*>(popUp)) makeModal(layer);
+  return place(popUp, make<ColorLayer>(color, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
+}
+
 void addBackdrop(Node* popUp, int alpha) {
-  const Color4 black{0, 0, 0, static_cast<uint8_t>(alpha)};
-  place(popUp, make<ColorLayer>(black, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
+  darkenBehind(popUp, {0, 0, 0, static_cast<uint8_t>(alpha)});
 }
 
 void addShade(Node* popUp) {
-  auto* shade = place(popUp, make<ColorLayer>(Color4{0, 0, 0, 0}, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
-  shade->run(act::fadeTo(0.16f, 64));
+  darkenBehind(popUp, {0, 0, 0, 0})->run(act::fadeTo(0.16f, 64));
 }
 
 void springOpen(Node* panel) {
