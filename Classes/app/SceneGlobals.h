@@ -51,4 +51,4 @@ void releaseNoticeBarStateStack();
 
 // The bottom bar, when there is one.
 void setBottomBarVisible(bool visible);  // not for screens: they say hideBottomBar() of ui/BottomBar.h
-void selectBottomButton(int index);  // -1 clears the selection
+void selectBottomButton(int index);      // -1 clears the selection

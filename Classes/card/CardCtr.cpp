@@ -153,7 +153,6 @@ void CardCtr::detailClikCallback() {
   if (page->initData(currentGeneral())) openPage(page, this, &heroCardView);
 }
 
-
 void CardCtr::goToStrengthenClikCallback() {
   if (const CardEquipment* equipment = currentEquipment()) return gotoStrengthenWp(equipment);
   const CardGeneral* general = currentGeneral();

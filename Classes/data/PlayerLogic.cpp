@@ -14,7 +14,8 @@ void PlayerLogic::modifyPlayerInfo(const SimplePlayerValue& changes) {
 }
 
 void PlayerLogic::requesetPlayerInfo() {
-  request(cmd::playerInfo, {}, this, [this](const UserResponse& reply) { responsePlayerInfo(reply.playervalue()); }, noTip);
+  request(
+      cmd::playerInfo, {}, this, [this](const UserResponse& reply) { responsePlayerInfo(reply.playervalue()); }, noTip);
 }
 
 void PlayerLogic::responsePlayerInfo(const PlayerValue& value) {
@@ -35,7 +36,8 @@ void PlayerLogic::saveOldPlayer() { oldPlayer.emplace(*Player::getInstance()); }
 void PlayerLogic::requesetWarInfo() {
   WarRequest message;
   message.set_userid(Player::getInstance()->getIdentity());
-  request(cmd::warStanding, message, this, [this](const WarResponse& reply) { responseWarInfo(reply.warinfo()); }, noTip);
+  request(
+      cmd::warStanding, message, this, [this](const WarResponse& reply) { responseWarInfo(reply.warinfo()); }, noTip);
 }
 
 void PlayerLogic::responseWarInfo(const WarInfo& info) {

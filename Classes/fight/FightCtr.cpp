@@ -12,6 +12,4 @@ void FightCtr::initFightLayer() {
 
 void FightCtr::skipFightLayer() { battle->removeFromParent(); }
 
-void FightCtr::fightLayerDismiss(Object*) {
-  battle = nullptr;
-}
+void FightCtr::fightLayerDismiss(Object*) { battle = nullptr; }

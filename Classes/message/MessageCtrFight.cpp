@@ -40,7 +40,6 @@ void MessageCtr::EChipResponse(const PatternResponse& reply) {
   hideBottomBar(eChipLayer);
 }
 
-
 void MessageCtr::getMoneyClikCallback() {
   loot = {};
   prepareFight();

@@ -42,7 +42,8 @@ using WarCommand = Command<class WarRequest, class WarResponse>;
 
 namespace cmd {
 
-// State 2 brings no message. It is a success for these commands, whose handlers need none, and a refusal for all others.
+// State 2 brings no message. It is a success for these commands, whose handlers need none, and a refusal for all
+// others.
 inline constexpr bool alsoState2 = true;
 
 // Account and player
@@ -65,7 +66,8 @@ inline constexpr UserCommand guideQuestStep{0x91};  // reply not read
 inline constexpr UserCommand reportAction{0x92};    // reply not read
 inline constexpr UserCommand reportPlayStep{0x93};  // reply not read
 inline constexpr UserCommand tutorialStep{0x94};
-inline constexpr UserCommand relatedGeneral{0x1092, alsoState2};  // grants the general that goes with the player's first one
+inline constexpr UserCommand relatedGeneral{0x1092,
+                                            alsoState2};  // grants the general that goes with the player's first one
 
 // General cards; the lists come in pages
 inline constexpr CardCommand listGenerals{0x1001};       // the collection, and cards to sell
@@ -125,7 +127,8 @@ inline constexpr CardCommand testEquipment{0x3090};  // reply not read
 inline constexpr ItemCommand bag{0x4001};
 inline constexpr ItemCommand useItem{0x4002};  // also renames the player
 inline constexpr ItemCommand buyAndUseItem{0x4003};
-inline constexpr Command<class ItemRequest, class UserResponse> extendBarracks{0x4003, alsoState2};  // by the item that does so
+inline constexpr Command<class ItemRequest, class UserResponse> extendBarracks{0x4003,
+                                                                               alsoState2};  // by the item that does so
 inline constexpr ItemCommand buyItem{0x4004};
 inline constexpr Command<class ItemRequest, class PatternResponse> buyTruceCard{0x4004};
 inline constexpr ItemCommand feedItems{0x4006};  // strengthens a general with experience items
@@ -190,8 +193,8 @@ inline constexpr WarCommand warSalary{0x8010};
 inline constexpr WarCommand warOpponentsQuest13{0x8091};  // warOpponents until guide quest 13 is finished
 
 // Messages and chat
-inline constexpr MsgCommand pollNotices{0x9001};  // the notice bar, and what is new in the message box
-inline constexpr MsgCommand reportBug{0x9002, alsoState2};    // reply not read
+inline constexpr MsgCommand pollNotices{0x9001};            // the notice bar, and what is new in the message box
+inline constexpr MsgCommand reportBug{0x9002, alsoState2};  // reply not read
 inline constexpr MsgCommand systemMessages{0x9003};
 inline constexpr MsgCommand receivedMessages{0x9004};
 inline constexpr MsgCommand collectMessageAward{0x9005};

@@ -165,9 +165,8 @@ void ShopCtr::ChangeNickNameRequest(const std::string& nickname) {
   ItemRequest message;
   message.set_itemid(chosenProp);
   message.set_nickname(nickname);
-  request(
-      cmd::useItem, message, this,
-      [this, nickname](const ItemResponse& reply) { ChangeNickNameResponse(nickname, reply); });
+  request(cmd::useItem, message, this,
+          [this, nickname](const ItemResponse& reply) { ChangeNickNameResponse(nickname, reply); });
 }
 
 void ShopCtr::ChangeNickNameResponse(const std::string& nickname, const ItemResponse& reply) {
@@ -198,9 +197,7 @@ void ShopCtr::receiveCardListResponse(const CardResponse&, int) {
   hideBottomBar(cardListContainer);
 }
 
-void ShopCtr::closeCardList() {
-  cardListContainer.close();
-}
+void ShopCtr::closeCardList() { cardListContainer.close(); }
 
 void ShopCtr::confirmCardList() {
   const auto* list = CardListLogic::getInstance();

@@ -61,9 +61,7 @@ void AppendCtr::initAppendBgView() {
   tabButtonAction(logic()->getTabIndex());
 }
 
-void AppendCtr::appendBgViewDismiss() {
-  list()->clearGeneralList();
-}
+void AppendCtr::appendBgViewDismiss() { list()->clearGeneralList(); }
 
 void AppendCtr::tabButtonAction(int tab) {
   logic()->setTabIndex(tab);
@@ -104,11 +102,9 @@ void AppendCtr::appendGeneralDetailClick(int position) {
 }
 
 void AppendCtr::gotoCancelAppend(Object*) {
-  request(
-      cmd::removeSoul, requestFor(logic()->getSrcGeneralIdx()), this,
-      [this](const TeamResponse& reply) { teamChanged(reply, false); });
+  request(cmd::removeSoul, requestFor(logic()->getSrcGeneralIdx()), this,
+          [this](const TeamResponse& reply) { teamChanged(reply, false); });
 }
-
 
 void AppendCtr::teamChanged(const TeamResponse& reply, bool hasNewSoul) {
   if (reply.teams_size() == 0) return;
@@ -151,12 +147,10 @@ void AppendCtr::changeAppendBtnClick(int offer) {
   message.set_confid(logic()->offers[offer].id);
   for (const AppendLogic::Good& good : logic()->offers[offer].consumed)
     if (good.general) *message.add_generallist() = *good.general;
-  request(
-      cmd::obtainSoul, message, this,
-      [this, id = message.confid()](const PossessedResponse& reply) {
-        for (int row = 0; row < std::ssize(logic()->offers); ++row)  // the list may have come anew
-          if (logic()->offers[row].id == id) return obtained(row, reply);
-      });
+  request(cmd::obtainSoul, message, this, [this, id = message.confid()](const PossessedResponse& reply) {
+    for (int row = 0; row < std::ssize(logic()->offers); ++row)  // the list may have come anew
+      if (logic()->offers[row].id == id) return obtained(row, reply);
+  });
 }
 
 void AppendCtr::obtained(int row, const PossessedResponse& reply) {
@@ -194,7 +188,6 @@ void AppendCtr::showDrop(const PossessedResponse& reply) {
   DropCtr::getInstance()->gotoShowDropInfo();
   ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
 }
-
 
 // --- Chips
 
@@ -237,8 +230,7 @@ void AppendCtr::confirmCardList() {
     if (logic()->getTabIndex() == attaching) {
       TeamRequest message = requestFor(logic()->getSrcGeneralIdx());
       message.set_cardid(chosen->cardid());
-      request(
-          cmd::attachSoul, message, this, [this](const TeamResponse& reply) { teamChanged(reply, true); });
+      request(cmd::attachSoul, message, this, [this](const TeamResponse& reply) { teamChanged(reply, true); });
     } else if (curOffer >= 0 && curOffer < std::ssize(logic()->offers)) {
       logic()->offers[curOffer].consumed[curGood].general = *chosen;
       if (appendGetView) appendGetView->updateView();
@@ -251,4 +243,3 @@ void AppendCtr::closeCardList() {
   cardListContainer.close();
   list()->clearGeneralList();
 }
-

@@ -65,9 +65,7 @@ void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
   hideBottomBar(rebornLayer);
 }
 
-void StrengthenCtr::rebornLayerDismiss() {
-  returnClikCallback();
-}
+void StrengthenCtr::rebornLayerDismiss() { returnClikCallback(); }
 
 // --- Choosing a general to consume
 
@@ -116,7 +114,6 @@ void StrengthenCtr::closeCardList() {
   if (strengthenLayer) strengthenLayer->setVisible(true);
 }
 
-
 // --- Buying talismans
 
 void StrengthenCtr::quickBuyCallback() {
@@ -140,14 +137,12 @@ void StrengthenCtr::exchangeBtnClick(commonMultBuyView* sender) {
   ItemRequest message;
   message.set_itemid(talisman);
   message.set_amount(amount);
-  request(
-      cmd::buyItem, message, this,
-      [this, amount](const ItemResponse& reply) {
-        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-        ShopLogic::getInstance()->addToBag(talisman, amount);
-        if (multBuyItemLayer) multBuyItemLayer->setHaveNum(multBuyItemLayer->getHaveNum() + amount);
-        CommonTipBox::showCommonTipBox("兑换升阶符成功。");
-      });
+  request(cmd::buyItem, message, this, [this, amount](const ItemResponse& reply) {
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    ShopLogic::getInstance()->addToBag(talisman, amount);
+    if (multBuyItemLayer) multBuyItemLayer->setHaveNum(multBuyItemLayer->getHaveNum() + amount);
+    CommonTipBox::showCommonTipBox("兑换升阶符成功。");
+  });
 }
 
 void StrengthenCtr::commonMultBuyViewDismiss(commonMultBuyView*) {

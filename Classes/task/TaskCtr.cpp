@@ -55,7 +55,6 @@ void TaskCtr::initTaskView() {
   taskView->initUi();
 }
 
-
 void TaskCtr::gotoHomeFormTask() { CCDataCenter::getInstance()->goToMainLayer(); }
 
 void TaskCtr::gotoTaskListView(int slot) {

@@ -142,9 +142,7 @@ void TaskCtr::playFightCallback(Object*) {
 
 void TaskCtr::closeClikCallback() { failDialog.close(); }
 
-void TaskCtr::grabFailDialogLayerDismiss(Object*) {
-  endResult();
-}
+void TaskCtr::grabFailDialogLayerDismiss(Object*) { endResult(); }
 
 // ---- The result
 

@@ -28,7 +28,8 @@ void openPage(Page* page, Owner* owner, OpenScreen<Page>* open) {
   *open = place(g_gameMidBg, page, {0, 0});
 }
 
-// The detail page of one card, without the bottom bar: a way back, a text about it, and, when the tables tell, where to get such a card.
+// The detail page of one card, without the bottom bar: a way back, a text about it, and, when the tables tell, where to
+// get such a card.
 class CardDetailPage : public CardPage {
  public:
   void onEnter() override;

@@ -25,7 +25,6 @@ void EquipmentCtr::wpCardActiationRequest() {
   });
 }
 
-
 // The player's new numbers count in any case, the rest only while the screens still work on the same card.
 void EquipmentCtr::askAboutEquipment(CardCommand command, const CardRequest& message,
                                      void (EquipmentCtr::*done)(const CardResponse&)) {

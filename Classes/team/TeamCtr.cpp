@@ -94,9 +94,7 @@ void TeamCtr::changeHero(int position) {
   teamView->showNewUsOpenedTip(logic()->getNewOpenUsCountByIdx(position), logic()->getNewOpenUsCountOutOfIdx(position));
 }
 
-void TeamCtr::downHero(int) {
-  fjCardView.close();
-}
+void TeamCtr::downHero(int) { fjCardView.close(); }
 
 void TeamCtr::unuseWps(int, int) {
   wpCardView.close();

@@ -1,5 +1,6 @@
-#include "engine/Modal.h"
 #include "ui/Layout.h"
+
+#include "engine/Modal.h"
 
 Sprite* makePicture(const std::string& name) {
   return name.find('/') == std::string::npos ? NetSprite::createWithSpriteFrameName(name) : NetSprite::create(name);
@@ -37,13 +38,9 @@ static Node* darkenBehind(Node* popUp, Color4 color) {
   return place(popUp, make<ColorLayer>(color, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
 }
 
-void addBackdrop(Node* popUp, int alpha) {
-  darkenBehind(popUp, {0, 0, 0, static_cast<uint8_t>(alpha)});
-}
+void addBackdrop(Node* popUp, int alpha) { darkenBehind(popUp, {0, 0, 0, static_cast<uint8_t>(alpha)}); }
 
-void addShade(Node* popUp) {
-  darkenBehind(popUp, {0, 0, 0, 0})->run(act::fadeTo(0.16f, 64));
-}
+void addShade(Node* popUp) { darkenBehind(popUp, {0, 0, 0, 0})->run(act::fadeTo(0.16f, 64)); }
 
 void springOpen(Node* panel) {
   panel->setScale(0.1f);

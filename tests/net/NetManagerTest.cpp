@@ -221,8 +221,7 @@ TEST_F(NetManagerTest, StatesOfReplies) {
   int refusals = 0;
   GlobalTime::getInstance()->checkTime(5);
   request(
-      cmd::playerInfo, {}, &asker, [&] { ADD_FAILURE(); },
-      onRefusal([&](int state, const std::string&) {
+      cmd::playerInfo, {}, &asker, [&] { ADD_FAILURE(); }, onRefusal([&](int state, const std::string&) {
         EXPECT_EQ(state, 0);
         EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), clock::wallTime(), 2);
         ++refusals;

@@ -1,6 +1,5 @@
 // The ways in which a request ends, and who hears of them.
 #include "net/Request.h"
-
 #include "protos/User.pb.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
@@ -24,7 +23,8 @@ class RequestTest : public GameStage {
   }
   template <class... Options>
   std::string outcome(const UserCommand& command, int state, const std::string& payload, Options... options) {
-    request(command, {}, &owner, [this](const UserResponse& reply) { heard += "done" + reply.errmsg() + ";"; }, options...);
+    request(
+        command, {}, &owner, [this](const UserResponse& reply) { heard += "done" + reply.errmsg() + ";"; }, options...);
     state == noReply ? server.lose() : server.answer(state, payload);
     return std::exchange(heard, {});
   }

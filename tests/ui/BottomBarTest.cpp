@@ -1,7 +1,6 @@
-#include "ui/BottomBar.h"
-
 #include "support/GameStage.h"
 #include "team/BtmButtons.h"
+#include "ui/BottomBar.h"
 
 namespace {
 

@@ -61,7 +61,8 @@ void NetworkFacade::ShowError(int state, const std::string& text) {
 void NetworkFacade::showTip(const std::string& text) {
   Layer* scene = stateManager::getInstance()->getCurrentScene();
   if (!scene) return;
-  auto* box = CommonTipBox::createCommonTipBox("", text.empty() ? noReasonGiven : text, ButtonKind::red, Caption::networkOk);
+  auto* box =
+      CommonTipBox::createCommonTipBox("", text.empty() ? noReasonGiven : text, ButtonKind::red, Caption::networkOk);
   scene->addChild(box, networkDialogZ - 1);
 }
 

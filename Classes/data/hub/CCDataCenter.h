@@ -71,7 +71,7 @@ class CCDataCenter : public engine::Object,
 
   // Navigation (CCDataCenterNavigation.cpp)
   void goToMainLayer();
-  void goToFirstMainLayer();  // of a new player: notice bar and daily award follow when it is there
+  void goToFirstMainLayer();   // of a new player: notice bar and daily award follow when it is there
   void gotoById(int feature);  // 1..12, as notices and activities name them
   void goToActivitySystem() override;
   void goToMission() override;
@@ -224,7 +224,7 @@ class CCDataCenter : public engine::Object,
 
   int SelectCardTypeId = -1;       // the starting general last asked for
   bool IsBlockLoginAward = false;  // the tutorial has held the daily award back
-  bool IsFirstCity = false;  // a new player waits for it
+  bool IsFirstCity = false;        // a new player waits for it
   LoginAwardInfo awardInfo;
   SignMsg signInfo;
 };

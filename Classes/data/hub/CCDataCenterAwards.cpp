@@ -86,7 +86,6 @@ void CCDataCenter::initSignBigAwardView() {
   if (signInfo.has_bigawardtip()) place(g_gameMidBg, make<SignBigAwardView>(signInfo.bigawardtip()), {0, 0});
 }
 
-
 void CCDataCenter::signViewDismiss(Object* sender) {
   if (Sign == sender) Sign = nullptr;
 }

@@ -32,7 +32,6 @@ void CCDataCenter::playerValueUpdate(Player* before, Player* now) {
   MusicManager::getInstance()->play(soundPlayerUp, 1);
 }
 
-
 void CCDataCenter::initUserDetailView() {
   place(g_gameMidBg, make<UserDetailInfoView>(), {0, 0});
   PlayerLogic::getInstance()->setDelegate(nullptr);  // this refresh is for the pop-up alone

@@ -37,9 +37,8 @@ void CCDataCenter::setNickNameRequest(const std::string& nickname, int generalId
   UserRequest message;
   message.set_nickname(nickname);
   message.set_generalid(generalId);
-  request(
-      cmd::chooseNickname, message, this,
-      [this, nickname](const UserResponse& reply) { setNickNameResponse(reply.result(), nickname); });
+  request(cmd::chooseNickname, message, this,
+          [this, nickname](const UserResponse& reply) { setNickNameResponse(reply.result(), nickname); });
 }
 
 void CCDataCenter::setNickNameResponse(int result, const std::string& nickname) {
