@@ -155,7 +155,8 @@ void Player::push(int command, const google::protobuf::MessageLite& notice) {
 
 void Server::sendPushes(const Port::Manner& manner) {
   for (Player& player : players_)
-    for (std::string& bytes : std::exchange(player.pushes_, {})) port_.send(player.connection_, std::move(bytes), manner);
+    for (std::string& bytes : std::exchange(player.pushes_, {}))
+      port_.send(player.connection_, std::move(bytes), manner);
 }
 
 std::vector<ProtocolPacket> Server::requests() const {

@@ -80,7 +80,8 @@ class FightRoad : public engine::Object,
   void saveTeamInfoResponse() override;
 
   // The battle
-  bool startBattle();
+  bool accept(engine::Node* screen, const Fight& fight, Over over, const Scenery& scenery);  // as the last one
+  void startBattle();
   void fightLayerDismiss(Object*) override;
 
   // After it
