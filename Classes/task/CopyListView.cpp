@@ -2,7 +2,7 @@
 
 #include "app/GlobalTime.h"
 #include "app/NumberTexts.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "ui/Notices.h"
 #include "ui/ui.h"
 
@@ -18,7 +18,7 @@ constexpr const char* bold = "Thonburi-Bold";
 std::string picture(const char* name, int tab, const char* end) { return name + std::to_string(tab + 1) + end; }
 
 Buttons* makeButton(const char* caption, Callback<Buttons*> pressed) {
-  auto* button = Buttons::create(11, -1, std::move(pressed));
+  auto* button = Buttons::create(ButtonKind::crimson, Caption::none, std::move(pressed));
   button->addCaption(caption);
   return button;
 }

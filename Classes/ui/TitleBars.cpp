@@ -1,12 +1,11 @@
 #include "ui/TitleBars.h"
 
 #include "app/NumberTexts.h"
-#include "data/CCDataCenter.h"
 #include "data/PlayerWarInfo.h"
-#include "team/ExpLine.h"
-#include "team/NumberInfoBar.h"
 #include "ui/CommonSprite.h"
+#include "ui/ExpLine.h"
 #include "ui/Layout.h"
+#include "ui/NumberInfoBar.h"
 #include "ui/PlayerNumbers.h"
 
 namespace {
@@ -24,7 +23,7 @@ PlayerDetailBar::PlayerDetailBar() {
 }
 
 void PlayerDetailBar::touchEnded(const Touch& touch) {
-  if (contains(touch.position)) CCDataCenter::getInstance()->initUserDetailView();
+  if (contains(touch.position)) tapped();
 }
 
 // --- The player's bar
