@@ -11,14 +11,13 @@
 #include "net/Request.h"
 #include "shop/ShopCtr.h"
 #include "shop/ShopLogic.h"
-#include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
 namespace {
 
 // Replies say no by a code and a text of their own. True when this one does; the player is told.
 bool showError(int code, const std::string& text) {
-  if (code != 0) CommonTipBox::showCommonTipBox(text.empty() ? "网络不给力,请重试" : text);
+  if (code != 0) tellRefusal(text.empty() ? noReasonGiven : text);
   return code != 0;
 }
 bool showError(const ActivitySystemResponse& reply) { return showError(reply.errorcode(), reply.errormsg()); }

@@ -67,7 +67,7 @@ Menu* ActivityLayer::createAwardItemLayer(const AcAwardInfo& award, Layer* cell)
   place(row, makeActivityText(award.awardcontentdesc(), 190, 16, activityBrown), {120, 60}, {0, 1});
 
   const auto claim = [this, id = award.aacid()] {
-    if (Delegate) Delegate->requestGetAwdInfo(info.acid(), id);
+    if (getDelegate()) getDelegate()->requestGetAwdInfo(info.acid(), id);
   };
   auto* button = Buttons::create(ButtonKind::green, isClaimed ? Caption::claimed : Caption::claim, {this, claim});
   button->setAnchorPoint(byLeft);

@@ -105,7 +105,7 @@ void ReChargeActivityLayer::addCell(int index, Layer* cell, ShopList* list) {
   GIFTS_ITEM_INFO first;
   if (Sprite* icon = ShopLogic::genGiftsItemInfo(step.awards(), 0, &first) ? makeRewardIcon(first) : nullptr) {
     const auto show = [this, step] {
-      if (Delegate) Delegate->showGiftList(step);
+      if (getDelegate()) getDelegate()->showGiftList(step);
     };
     place(menu, make<MenuItemSprite>(icon, nullptr, nullptr, Callback<MenuItem*>{this, show}), {240, y})->setScale(0.8f);
   }
@@ -113,7 +113,7 @@ void ReChargeActivityLayer::addCell(int index, Layer* cell, ShopList* list) {
   const Vec2 stateAt{375, y};
   if (step.status() == claimable) {
     const auto claim = [this, step] {
-      if (Delegate) Delegate->requestStepAward(info, step);
+      if (getDelegate()) getDelegate()->requestStepAward(info, step);
     };
     place(menu,
           make<MenuItemSprite>(makeClaimFace("SH_UI_03.png", 1), makeClaimFace("SH_UI_03a.png", 1.05f), nullptr,

@@ -63,7 +63,7 @@ void RichManLayer::updateView() {
 
 void RichManLayer::moneyClick() {
   lastGold = playersGold();
-  if (Delegate) Delegate->richmanMoneyCallback();
+  if (getDelegate()) getDelegate()->richmanMoneyCallback();
 }
 
 void RichManLayer::showMoneyAnimi() { reels->start(); }
@@ -92,7 +92,7 @@ void RichManLayer::rollGold() {
 // --- The winners
 
 void RichManLayer::askForLogs(float) {
-  if (Delegate) Delegate->richmanGetLogCallback();
+  if (getDelegate()) getDelegate()->richmanGetLogCallback();
 }
 
 void RichManLayer::setLogs(const Richman& latest) { ticker->setLogs(latest); }

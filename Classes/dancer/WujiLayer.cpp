@@ -51,7 +51,7 @@ void WujiLayer::showTopLayer() {
   Sprite* bar = place(topNode, makePicture("wuji/WJ_UI_hxue_01.png"), {level->boundingBox().right() + 10, 640}, byLeft);
   const Size size = bar->getContentSize();
   const float share = info.needscore() > 0 ? std::clamp(1.f * info.nowscore() / info.needscore(), 0.f, 1.f) : 1;
-  place(bar, NetSprite::create("wuji/WJ_UI_hxue_01a.png", {0, 0, size.width * share, size.height}), {0, 0}, {0, 0});
+  place(bar, NetSprite::create("wuji/WJ_UI_hxue_01a.png", Rect{0, 0, size.width * share, size.height}), {0, 0}, {0, 0});
   placeInMiddle(bar, text(fraction(info.nowscore(), info.needscore()), 14, white));
 }
 
