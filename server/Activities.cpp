@@ -70,7 +70,7 @@ constexpr struct Activity {
   const char *deed, *unit;  // a step's title has its number between them
   int reached;              // below 0: what he has charged
 } activities[] = {
-    {1, wealth, "HDN_BG_ban_00a.png", "投入元宝，聚财有道，稳赚不赔！", "每月初一至初三"},
+    {1, wealth, "HDN_BG_ban_00a.png", "投入元宝，稳赚不赔！", "每月初一至初三"},
     {2, totalRecharge, "HDN_BG_ban_00c.png", "累计充值达到指定数额，即可领取厚礼。", "每月初一至初七", totalSteps, "累计充值", "元", -1},
     {5'000'000'003, consumption, "HDN_BG_ban_00d.png", "累计消费元宝，返利层层加码。", "每月初一至初十", consumptionSteps,
      "累计消费", "元宝", 1200},
@@ -160,8 +160,8 @@ void describeRanking(Player& player, ActivitySystemList& ranking) {
   const Participant& participant = player.state<Participant>();
   ranking.set_acid(score);
   ranking.set_acpic("HD_ui_bg_01.png");
-  ranking.set_acruleimg("HD_ui_za_01.png");
-  ranking.set_acdesc("董卓乱政，天下诸侯会盟讨贼。活动期间征战沙场即可获得积分，积分越高，封赏越厚。");
+  ranking.set_acruleimg("HD_ui_za_02.png");
+  ranking.set_acdesc("董卓乱政，天下诸侯会盟讨贼。活动期间征战沙场即可获得积分，积分越高，朝廷的封赏越是丰厚。");
   ranking.set_type(campaign);
   if (participant.isEmpty) return;
   for (const Rival& rival : winners()) {

@@ -13,16 +13,15 @@ struct ReChargeActivityLayer::Kind {
   ActivityType type;
   const char *heading, *tabTitle, *helpKey;
   const char* barCaption;  // null: it has no bar
-  float listY, listHeight;
 };
 
 const ReChargeActivityLayer::Kind& ReChargeActivityLayer::kindOf(ActivityType type) {
   static constexpr Kind kinds[] = {{ActivityType::totalRecharge, "ActivitySystem/HDN_BG_ban_03b.png",
-                                    "ActivitySystem/HDN_ui_txt_c02.png", "RECHARGEACT_TXT", "活动累计充值", 5, 380},
+                                    "ActivitySystem/HDN_ui_txt_c02.png", "RECHARGEACT_TXT", "活动累计充值"},
                                    {ActivityType::singleRecharge, "ActivitySystem/HDN_BG_ban_03b.png",
-                                    "ActivitySystem/HDN_ui_txt_c01.png", "RECHARGEACT_TXT", nullptr, 25, 420},
+                                    "ActivitySystem/HDN_ui_txt_c01.png", "RECHARGEACT_TXT", nullptr},
                                    {ActivityType::consumption, "ActivitySystem/HDN_BG_ban_04a.png",
-                                    "ActivitySystem/HDN_ui_txt_c03.png", "CONSUMEACT_TXT", "活动累计消费", 5, 400}};
+                                    "ActivitySystem/HDN_ui_txt_c03.png", "CONSUMEACT_TXT", "活动累计消费"}};
   return *std::ranges::find(kinds, type, &Kind::type);
 }
 
@@ -43,8 +42,9 @@ ReChargeActivityLayer::ReChargeActivityLayer(ActivityType type, const ActivityIn
   showNotices(this);
   addActivityGround(this);
   placeInMiddle(place(this, makePicture("ActivitySystem/HDN_BG_ban_03a.png"), {240, 636}, byFoot), makePicture(kind.heading));
-  descBanner = place(this, makePicture("ActivitySystem/HDN_BG_ban_01a.png"), {240, 520}, byFoot);
-  countdown = place(this, make<ActivityCountdown>(activityFont, 20), {240, 620});
+  descBanner = place(this, makePicture("ActivitySystem/HDN_BG_ban_01a.png"), {240, 524}, byFoot);
+  countdown = place(this, make<ActivityCountdown>(activityFont, 20), {240, 545});
+  countdown->setColor({255, 242, 4});
   placeInMiddle(place(this, makePicture("ActivitySystem/HDN_UI_obj01a.png"), {12, 452}, {0, 0}), makePicture(kind.tabTitle));
   panel = place(this, makePicture("ActivitySystem/HDN_UI_obj01.png"), {240, 0}, byFoot);
 
@@ -67,17 +67,17 @@ void ReChargeActivityLayer::reFresh(const ActivityInfo& activity) {
   descBanner->removeAllChildren();
   const Size size = descBanner->getContentSize();
   place(descBanner, makeActivityText(info.activitydesc(), size.width - 20, 20, white, 0.5f),
-        {size.width / 2, size.height / 2}, {0.5f, 0.5f});
+        {size.width / 2, size.height / 2 + 14}, {0.5f, 0.5f});
   panel->removeAllChildren();
   if (info.activityiteminfos().empty()) return;
 
   countdown->setSecondsLeft(progress().activityendtime());
   if (kind.barCaption) addProgressBar();
   auto* list = make<ShopList>();
-  list->SetListBoxClip({0, 0}, {445, kind.listHeight});
+  list->SetListBoxClip({0, 0}, {445, kind.barCaption ? 390.f : 430.f});
   list->setDelegate(this);
   list->UpdataInf();
-  place(panel, list, {19, kind.listY});
+  place(panel, list, {19, 14});
 }
 
 void ReChargeActivityLayer::addProgressBar() {

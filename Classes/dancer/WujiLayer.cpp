@@ -44,7 +44,7 @@ void WujiLayer::showTopLayer() {
   shown = info;
   if (topNode) topNode->removeFromParent();
   topNode = place(this, make<Node>(), {0, 0}, topZ);
-  fitWidth(place(topNode, text(info.dancername(), 12, white), {65, 665}, {0.5f, 1}), 84);
+  fitWidth(place(topNode, text(info.dancername(), 14, white), {65, 589}), 80);
   const Node* badge = place(topNode, makePicture("SH_UI_TXT_01a.png"), {130, 640}, byLeft);
   const Node* level = place(topNode, make<BitmapLabel>(std::to_string(info.level()), "Font/smallLevelFont.fnt"),
                             {badge->boundingBox().right(), 640}, byLeft);
@@ -138,9 +138,9 @@ void WujiLayer::showWYCMLayer() {
     Label* line = text(name + std::to_string(value), 18, gold);
     float width = line->getContentSize().width;
     if (increase) width += append(line, text(withSign(increase), 18, green))->getContentSize().width;
-    place(panel, line, {columns[i++] - width / 2, 140}, {0, 0});
+    place(panel, line, {columns[i++] - width / 2, 142}, {0, 0});
   }
-  addTalents(100, cream);
+  addTalents(105, cream);
   place(panel, Buttons::create(ButtonKind::amber, Caption::dance, {this, &WujiLayer::wy2Wuji}), {90, 40});
   place(panel, Buttons::create(ButtonKind::red, Caption::rewardDancer, {this, [this] { showPanel(Panel::mood); }}),
         {390, 40});

@@ -57,7 +57,7 @@ class WujiLayer : public Layer {
   void showwyFisrtsLayer();
   void showwyLayer();
   void showwyendLayer();
-  void addDancesLeft(float x);
+  void addDancesLeft();
   void addGiftTabs();
   void wy2Wuji();
   void tabYBZS();

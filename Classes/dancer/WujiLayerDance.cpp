@@ -28,14 +28,14 @@ void addCost(Node* panel, const char* name, int amount, const char* icon, float 
 
 // --- Before the dance
 
-void WujiLayer::addDancesLeft(float x) {
-  Label* title = place(panel, text("今日剩余舞艺次数:", 18, cream), {x, 180}, byFoot);
+void WujiLayer::addDancesLeft() {
+  Label* title = place(panel, text("今日剩余舞艺次数:", 18, cream), {220, 177}, byFoot);
   Label* daily = append(title, text(std::to_string(dance().wieldnum()), 18, {242, 4, 43}), 10);
   append(daily, text(withSign(dance().morewieldnum()), 18, gold), 4);
 }
 
 void WujiLayer::showwyLayer() {
-  addDancesLeft(220);
+  addDancesLeft();
   place(panel, text("    舞艺可以增加舞姬经验值", 18, gold), {240, 145});
   place(panel, text("    送钻石能大幅度提升获得经验", 18, gold), {240, 115});
   place(panel, Buttons::create(ButtonKind::red, Caption::startDance, {this, &WujiLayer::wy2Wuji}), {240, 40});
@@ -57,14 +57,14 @@ void WujiLayer::showwyFisrtsLayer() {
     float x;
   } choices[] = {{Gift::flowers, Caption::flower, "        普通经验", 340},
                  {Gift::diamonds, Caption::diamond, "          高额经验", 160}};
-  place(panel, text("      请选择您要赠送的礼物", 18, cream), {240, 180}, byFoot);
+  place(panel, text("      请选择您要赠送的礼物", 18, cream), {240, 177}, byFoot);
   for (const auto& choice : choices) {
     const auto choose = [this, chosen = choice.gift] {
       gift = chosen;
       tell(&ProtocolWujiLayer::wujiZXWYRRequest, getDancerId());
     };
-    place(panel, Buttons::create(ButtonKind::crimson, choice.picture, {this, choose}), {choice.x, 142});
-    place(panel, text(choice.worth, 18, gold), {choice.x - 15, 85}, byFoot);
+    place(panel, Buttons::create(ButtonKind::crimson, choice.picture, {this, choose}), {choice.x, 146});
+    place(panel, text(choice.worth, 18, gold), {choice.x - 15, 90}, byFoot);
   }
 }
 
@@ -76,8 +76,8 @@ void WujiLayer::showwyendLayer() {
   if (dance().sendtype() != noGiftYet) gift = dance().sendtype() == diamondsGiven ? Gift::diamonds : Gift::flowers;
   const bool areFlowers = gift == Gift::flowers;
   addGiftTabs();
-  addDancesLeft(220);
-  append(place(panel, text(std::to_string(dance().nowmyflowernum()), 18, gold), {400, 191}), makePicture(flowerIcon), 10);
+  addDancesLeft();
+  append(place(panel, text(std::to_string(dance().nowmyflowernum()), 18, gold), {400, 188}), makePicture(flowerIcon), 10);
 
   const int nextScore = areFlowers ? dance().sendsucscore() : dance().senddiamondscore();
   promisedScore = int64_t{nextScore} - dance().hasgetscore();
@@ -109,8 +109,8 @@ void WujiLayer::addGiftTabs() {
   const auto& look = looksByGift[static_cast<int>(gift)];
   place(panel, makePicture("wuji/WJ_UI_ban_08b.png"), {100, 130}, byLeft);
   place(panel, Buttons::create(look.tabs, "", {this, &WujiLayer::tabYBZS}), {30, 130}, byLeft);
-  place(panel, makePicture(look.flower), {65, 153});
-  place(panel, makePicture(look.diamond), {65, 107});
+  place(panel, makePicture(look.flower), {66, 152});
+  place(panel, makePicture(look.diamond), {66, 108});
 }
 
 void WujiLayer::tabYBZS() {

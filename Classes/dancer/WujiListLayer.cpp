@@ -27,6 +27,7 @@ WujiListLayer::WujiListLayer(Weak<ProtocolWujiLayer> delegate) : delegate(delega
   for (const Dancer& dancer : WujiLogic::getInstance()->getDancers()) pages.push_back(make<WujiLayer>(dancer, delegate));
   pager = CCListView::CCListViewWithNodes({pages.begin(), pages.end()}, CCListView::horizontal, stage);
   pager->SetScrollMode(CCListView::paging);
+  pager->setTouchPriority(Menu::defaultPriority + 1);  // after the pages' buttons, also when it comes back after a dance
   pager->setDelegate(this);
   if (WujiLayer* page = currentPage()) pager->setBeginShowIndex(std::ranges::find(pages, page) - pages.begin());
   place(this, pager, {0, 0});
