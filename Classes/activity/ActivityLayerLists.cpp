@@ -41,9 +41,9 @@ Menu* ActivityLayer::createScoreItemLayer(const AcScoreRank& rank, Layer* cell) 
   const auto* honours = rank.userrank() >= 1 && rank.userrank() <= std::ssize(podium) ? &podium[rank.userrank() - 1] : nullptr;
   Node* row = place(cell, MBasicLayer::create(honours ? honours->frame : FrameStyle::paper, 450, 100), {0, 0}, {0, 0});
   if (honours) place(row, makePicture(honours->medal), {14, 100}, {0, 1});
-  place(row, makeActivityLine("第" + std::to_string(rank.userrank()) + "名", 72, 18, red), {43, honours ? 22.f : 50.f});
-  addPlate(row, "ActivitySystem/HD_ui_ban_03.png", {180, 54}, rank.username(), {255, 242, 4});
-  addPlate(row, scorePlate, {180, 12}, rank.userscore(), activityBrown);
+  place(row, makeActivityLine("第" + std::to_string(rank.userrank()) + "名", 72, 18, red), {45, honours ? 24.f : 50.f});
+  addPlate(row, "ActivitySystem/HD_ui_ban_03.png", {176, 54}, rank.username(), {255, 242, 4});
+  addPlate(row, scorePlate, {176, 12}, rank.userscore(), activityBrown);
   const auto* art = CardsUpdateLoad::getInstance();
   Sprite* frame = place(row, art->getSpriteOfHeadByStar(rank.star(), 1), {85, 50}, byLeft);
   if (frame && !rank.headimg().empty()) placeInMiddle(frame, art->getSpriteFromWriteablePath(rank.headimg(), "generals"));
@@ -51,7 +51,7 @@ Menu* ActivityLayer::createScoreItemLayer(const AcScoreRank& rank, Layer* cell) 
   const auto look = [id = rank.userid()] { LineupViewer::getInstance()->gotoLookTeam(id); };
   auto* button = Buttons::create(ButtonKind::crimson, Caption::rankLineup, {this, look});
   button->setAnchorPoint(byLeft);
-  button->setPosition(350, 50);
+  button->setPosition(331, 50);
   return button;
 }
 

@@ -7,7 +7,6 @@
 #include "data/Player.h"
 #include "data/Records.h"
 #include "fight/DancerMood.h"
-#include "ui/CommonTipBox.h"
 
 using namespace wuji;
 
@@ -52,7 +51,7 @@ void WujiLayer::showTopLayer() {
   const Size size = bar->getContentSize();
   const float share = info.needscore() > 0 ? std::clamp(1.f * info.nowscore() / info.needscore(), 0.f, 1.f) : 1;
   place(bar, NetSprite::create("wuji/WJ_UI_hxue_01a.png", Rect{0, 0, size.width * share, size.height}), {0, 0}, {0, 0});
-  placeInMiddle(bar, text(fraction(info.nowscore(), info.needscore()), 14, white));
+  placeInMiddle(bar, text(fraction(info.nowscore(), info.needscore()), 14, white))->setOutline({0, 0, 0}, 1);
 }
 
 // --- From panel to panel

@@ -31,6 +31,8 @@ class WujiLayer : public Layer {
   void wujireXinResult();  // mood run out
   void backYQLayer();      // the reply was about another dancer
 
+  bool touchBegan(const Touch&) override { return true; }  // a tap is its own: only a swipe turns the page
+
  private:
   enum class Panel { invite, dancer, giftChoice, danceArt, dancing, mood };
   enum class Gift { flowers, diamonds };

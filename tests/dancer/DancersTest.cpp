@@ -83,7 +83,7 @@ TEST_F(DancersTest, CurtainsOpenOnlyForTheInvitedAndTakeNoSecondInvitation) {
   press("邀请");
   reply.mutable_dancerinfos(0)->set_status(1);
   answer(cmd::inviteDancer);
-  tap(240, 40);
+  tap(240, 40);  // neither sends nor turns the page
   EXPECT_EQ(requests.count(), 0u);
   pass(2);
   EXPECT_TRUE(find("起舞"));
