@@ -8,6 +8,7 @@
 #include "team/ChangeTeamView.h"
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/Layout.h"
 
 namespace {
@@ -38,7 +39,7 @@ void FightRoad::receiveTeamInfoResponse() {
   if (!isOnStage(plan.screen) || formation) return;
   formation = cover(plan.screen, plan.formation.make ? plan.formation.make() : make<FightAssignLayer>());
   formation->setDelegate(this);
-  if (plan.formation.hidesBar) showBottomBar(false);
+  if (plan.formation.hidesBar) hideBottomBar(formation);
 }
 
 void FightRoad::closeFormation() { formation.close(); }
@@ -90,12 +91,10 @@ void FightRoad::startBattle() {
   MusicManager::getInstance()->play(last.scenery.music.value_or(rand() % 2 ? musicFight1 : musicFight2), 0);
   battle = place(g_gameMidBg, make<FightLayer>(last.scenery.background), {0, 0});
   battle->setDelegate(this);
-  showBottomBar(false);
 }
 
 // Also when the middle layer is emptied, or the player logs out.
 void FightRoad::fightLayerDismiss(Object*) {
-  showBottomBar(true);
   if (!isOnStage(last.screen)) return;
   for (Node* screen : hidden)  // the battle has shown them all
     if (screen) screen->setVisible(false);

@@ -34,7 +34,6 @@ class MessageCtr : public Object,
   void fightBackClikCallback(int attackId) override;
   void getMoneyClikCallback() override;
   void chipsClikCallback(int chipId) override;
-  void EChipLayerDismiss() override;
 
  private:
   void initMessageLayer(int tab);

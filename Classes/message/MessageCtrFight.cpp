@@ -31,10 +31,8 @@ void MessageCtr::EChipResponse(const PatternResponse& reply) {
   if (eChipLayer || !messageLayer) return;
   eChipLayer = place(messageLayer.get(), make<EChipLayer>(), {0, 0});
   eChipLayer->setDelegate(this);
-  showBottomBar(false);
+  hideBottomBar(eChipLayer);
 }
-
-void MessageCtr::EChipLayerDismiss() { showBottomBar(true); }
 
 void MessageCtr::getMoneyClikCallback() {
   loot = {};
@@ -68,11 +66,7 @@ void MessageCtr::chipFightRequest() {
   message.set_userid(attack.userid());
   message.set_plogid(attack.plogid());
   if (loot.chipId) message.set_chipid(loot.chipId);
-  const auto refused = [](int state, const std::string& why) {
-    if (state == 0 && !why.empty()) CommonTipBox::showCommonTipBox(why);
-  };
-  request(loot.chipId ? cmd::winBackChip : cmd::winBackSilver, message, this, &MessageCtr::receiveChipFightResponse,
-          refused);
+  request(loot.chipId ? cmd::winBackChip : cmd::winBackSilver, message, this, &MessageCtr::receiveChipFightResponse);
 }
 
 void MessageCtr::receiveChipFightResponse(const PatternResponse& reply) {

@@ -32,7 +32,7 @@ void LineupViewer::initETeamView(const TeamResponse& reply, const std::string& n
   teamView->setDataSoruce(this);
   teamView->setTeamName(oneLine(beginningOf(name, mostNameBytes)));
   teamView->initUi();
-  showBottomBar(true);
+  showBottomBar(teamView);
 }
 
 const CardGeneral* LineupViewer::generalAt(int position) const {
