@@ -69,13 +69,14 @@ constexpr struct Activity {
   std::span<const Step> steps;
   const char *deed, *unit;  // a step's title has its number between them
   int reached;              // below 0: what he has charged
-} activities[] = {
-    {1, wealth, "HDN_BG_ban_00a.png", "投入元宝，稳赚不赔！", "每月初一至初三"},
-    {2, totalRecharge, "HDN_BG_ban_00c.png", "累计充值达到指定数额，即可领取厚礼。", "每月初一至初七", totalSteps, "累计充值", "元", -1},
-    {5'000'000'003, consumption, "HDN_BG_ban_00d.png", "累计消费元宝，返利层层加码。", "每月初一至初十", consumptionSteps,
-     "累计消费", "元宝", 1200},
-    {4, score, "HDN_BG_ban_00e.png", "征战沙场赢取积分，名列前茅者重赏。", "每月初一至十五"},
-    {5, singleRecharge, "HDN_BG_ban_00b.png", "单笔充值达到指定数额，即可领取礼包。", "每月初一至月末", singleSteps, "单笔充值", "元", 30}};
+} activities[] = {{1, wealth, "HDN_BG_ban_00a.png", "投入元宝，稳赚不赔！", "每月初一至初三"},
+                  {2, totalRecharge, "HDN_BG_ban_00c.png", "累计充值达到指定数额，即可领取厚礼。", "每月初一至初七",
+                   totalSteps, "累计充值", "元", -1},
+                  {5'000'000'003, consumption, "HDN_BG_ban_00d.png", "累计消费元宝，返利层层加码。", "每月初一至初十",
+                   consumptionSteps, "累计消费", "元宝", 1200},
+                  {4, score, "HDN_BG_ban_00e.png", "征战沙场赢取积分，名列前茅者重赏。", "每月初一至十五"},
+                  {5, singleRecharge, "HDN_BG_ban_00b.png", "单笔充值达到指定数额，即可领取礼包。", "每月初一至月末",
+                   singleSteps, "单笔充值", "元", 30}};
 
 void describe(const Activity& activity, ActivityInfo& info) {
   info.set_activityid(activity.id);
@@ -181,14 +182,17 @@ void describeRanking(Player& player, ActivitySystemList& ranking) {
     info.set_awardcontentdesc(award.contents);
     info.set_awardscore("当前积分：" + std::to_string(ownScore));
     info.set_awardcondition("需要" + std::to_string(award.needs) + "积分");
-    info.set_awardstatus(participant.claimed.contains(award.id) ? claimed : ownScore >= award.needs ? claimable : notYet);
+    info.set_awardstatus(participant.claimed.contains(award.id) ? claimed
+                         : ownScore >= award.needs              ? claimable
+                                                                : notYet);
   }
 }
 
-const Answer ranking(cmd::scoreEvents, [](Player& player, const ActivitySystemRequest&, ActivitySystemResponse& answer) {
-  if (player.state<Participant>().isOver()) return fail(answer, over);
-  describeRanking(player, *answer.add_activitysystemlist());
-});
+const Answer ranking(cmd::scoreEvents,
+                     [](Player& player, const ActivitySystemRequest&, ActivitySystemResponse& answer) {
+                       if (player.state<Participant>().isOver()) return fail(answer, over);
+                       describeRanking(player, *answer.add_activitysystemlist());
+                     });
 
 const Answer claimAward(cmd::collectScoreAward,
                         [](Player& player, const ActivitySystemRequest& asked, ActivitySystemResponse& answer) {
@@ -204,9 +208,7 @@ const Answer claimAward(cmd::collectScoreAward,
 
 // --- Gathering wealth
 
-constexpr struct {
-  int price, gain;
-} spends[] = {{100, 168}, {500, 739}, {5000, 10254}};
+constexpr struct { int price, gain; } spends[] = {{100, 168}, {500, 739}, {5000, 10254}};
 
 void fail(ActivityResponse& answer, const char* why) {
   answer.set_errocode(notPossible);

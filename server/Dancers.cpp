@@ -64,21 +64,21 @@ void setMood(DancerInfo& dancer, int mood) {
 }
 
 Troupe::Troupe() {
-    for (const Character& character : characters) {
-      DancerInfo& dancer = dancers.emplace_back();
-      dancer.set_dancerid(character.id);
-      dancer.set_dancername(character.name);
-      dancer.set_clothes(character.clothes);
-      dancer.set_headimg(character.head);
-      dancer.set_enableconditions(character.conditions);
-      for (int i = 0; i < character.talents; ++i) dancer.add_talentattributes(talents[i]);
-      dancer.set_feelingmaxlimit(bestMood);
-      dancer.set_flirtmoneytype(character.moodMoney);
-      dancer.set_flirtmoneyvalue(character.moodPrice);
-      dancer.set_nowscore(scoreALevel - firstScore);  // her first dance brings a level
-      setLevel(dancer, 1);
-      setMood(dancer, 1);
-    }
+  for (const Character& character : characters) {
+    DancerInfo& dancer = dancers.emplace_back();
+    dancer.set_dancerid(character.id);
+    dancer.set_dancername(character.name);
+    dancer.set_clothes(character.clothes);
+    dancer.set_headimg(character.head);
+    dancer.set_enableconditions(character.conditions);
+    for (int i = 0; i < character.talents; ++i) dancer.add_talentattributes(talents[i]);
+    dancer.set_feelingmaxlimit(bestMood);
+    dancer.set_flirtmoneytype(character.moodMoney);
+    dancer.set_flirtmoneyvalue(character.moodPrice);
+    dancer.set_nowscore(scoreALevel - firstScore);  // her first dance brings a level
+    setLevel(dancer, 1);
+    setMood(dancer, 1);
+  }
 }
 
 // One request of a player.

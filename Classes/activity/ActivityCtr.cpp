@@ -5,8 +5,8 @@
 #include "activity/GiftListView.h"
 #include "activity/ReChargeActivityLayer.h"
 #include "activity/RichManLayer.h"
-#include "data/PlayerLogic.h"
 #include "data/hub/CCDataCenter.h"
+#include "data/PlayerLogic.h"
 #include "main/MainLayer.h"
 #include "net/Request.h"
 #include "shop/ShopCtr.h"
@@ -88,11 +88,12 @@ void ActivityCtr::requestGetAwdInfo(int acid, int aacid) {
   ActivitySystemRequest message;
   message.set_acid(acid);
   message.set_aacid(aacid);
-  request(cmd::collectScoreAward, message, this, [asker = openScreen<ActivityLayer>()](const ActivitySystemResponse& reply) {
-    if (showError(reply)) return;
-    if (asker && !reply.activitysystemlist().empty()) asker->resetData(reply.activitysystemlist(0));
-    receiveAwards(reply);
-  });
+  request(cmd::collectScoreAward, message, this,
+          [asker = openScreen<ActivityLayer>()](const ActivitySystemResponse& reply) {
+            if (showError(reply)) return;
+            if (asker && !reply.activitysystemlist().empty()) asker->resetData(reply.activitysystemlist(0));
+            receiveAwards(reply);
+          });
 }
 
 // --- Rewards for recharging and spending

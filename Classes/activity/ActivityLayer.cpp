@@ -18,7 +18,9 @@ MBasicLayer* makeFrame(FrameStyle style, Color4 color, int width, int height) {
   frame->SetSize(width, height);
   return frame;
 }
-MBasicLayer* makeBronzeFrame(int width, int height) { return makeFrame(FrameStyle::bronze, {217, 204, 164}, width, height); }
+MBasicLayer* makeBronzeFrame(int width, int height) {
+  return makeFrame(FrameStyle::bronze, {217, 204, 164}, width, height);
+}
 
 // One at either side of a panel, as its upper or its lower corners.
 void addOrnaments(Node* panel, float top, bool areLower) {
@@ -64,8 +66,10 @@ void ActivityLayer::showPage(Page which) {
   if (page) page->removeFromParent();
   page = place(this, make<Node>(), {0, 0});
   const auto back = [this] { curPage == Page::main ? goToMainLayer() : showPage(Page::main); };
-  place(page, Buttons::create(ButtonKind::crimson, which == Page::main ? Caption::largeBack : Caption::boxClose, {this, back}),
-        {13, 700}, {0, 0});
+  place(
+      page,
+      Buttons::create(ButtonKind::crimson, which == Page::main ? Caption::largeBack : Caption::boxClose, {this, back}),
+      {13, 700}, {0, 0});
   switch (which) {
     case Page::main:
       return addMainPage();

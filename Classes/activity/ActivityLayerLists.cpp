@@ -38,7 +38,8 @@ void ActivityLayer::addCell(int index, Layer* cell, ShopList* list) {
 }
 
 Menu* ActivityLayer::createScoreItemLayer(const AcScoreRank& rank, Layer* cell) {
-  const auto* honours = rank.userrank() >= 1 && rank.userrank() <= std::ssize(podium) ? &podium[rank.userrank() - 1] : nullptr;
+  const auto* honours =
+      rank.userrank() >= 1 && rank.userrank() <= std::ssize(podium) ? &podium[rank.userrank() - 1] : nullptr;
   Node* row = place(cell, MBasicLayer::create(honours ? honours->frame : FrameStyle::paper, 450, 100), {0, 0}, {0, 0});
   if (honours) place(row, makePicture(honours->medal), {14, 100}, {0, 1});
   place(row, makeActivityLine("第" + std::to_string(rank.userrank()) + "名", 72, 18, red), {45, honours ? 24.f : 50.f});
@@ -46,7 +47,8 @@ Menu* ActivityLayer::createScoreItemLayer(const AcScoreRank& rank, Layer* cell) 
   addPlate(row, scorePlate, {176, 12}, rank.userscore(), activityBrown);
   const auto* art = CardsUpdateLoad::getInstance();
   Sprite* frame = place(row, art->getSpriteOfHeadByStar(rank.star(), 1), {85, 50}, byLeft);
-  if (frame && !rank.headimg().empty()) placeInMiddle(frame, art->getSpriteFromWriteablePath(rank.headimg(), "generals"));
+  if (frame && !rank.headimg().empty())
+    placeInMiddle(frame, art->getSpriteFromWriteablePath(rank.headimg(), "generals"));
 
   const auto look = [id = rank.userid()] { LineupViewer::getInstance()->gotoLookTeam(id); };
   auto* button = Buttons::create(ButtonKind::crimson, Caption::rankLineup, {this, look});
@@ -58,7 +60,8 @@ Menu* ActivityLayer::createScoreItemLayer(const AcScoreRank& rank, Layer* cell) 
 Menu* ActivityLayer::createAwardItemLayer(const AcAwardInfo& award, Layer* cell) {
   enum { claimable = 1, claimed };
   const bool isClaimed = award.awardstatus() == claimed;
-  Node* row = place(cell, MBasicLayer::create(isClaimed ? FrameStyle::silver : FrameStyle::gold, 450, 142), {0, 0}, {0, 0});
+  Node* row =
+      place(cell, MBasicLayer::create(isClaimed ? FrameStyle::silver : FrameStyle::gold, 450, 142), {0, 0}, {0, 0});
   place(row, makeActivityPicture(award.awardpic(), award.awardpicurl(), "props/D_qianxiang_01.png"), {15, 86}, byLeft);
   place(row, makeActivityLine(award.awardname(), 100, 18, activityBrown), {57, 25});
   addPlate(row, scorePlate, {110, 95}, award.awardscore(), activityBrown);

@@ -12,7 +12,8 @@ void addLine(Node* lines, const Richmanlog& log, float y) {
   Label* name = makeText(oneLine(log.name()), 20, {42, 255, 0});
   fitWidth(name, 140);
   float x = 0;
-  for (Label* words : {name, makeText("聚财得到元宝", 20, {255, 240, 0}), makeText(std::to_string(log.gold()), 20, {255, 0, 0})})
+  for (Label* words :
+       {name, makeText("聚财得到元宝", 20, {255, 240, 0}), makeText(std::to_string(log.gold()), 20, {255, 0, 0})})
     x = place(lines, words, {x, y}, {0, 0.5f})->boundingBox().right() + gap;
 }
 

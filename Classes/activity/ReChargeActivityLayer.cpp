@@ -41,16 +41,19 @@ Sprite* makeClaimFace(const char* picture, float captionScale) {
 ReChargeActivityLayer::ReChargeActivityLayer(ActivityType type, const ActivityInfo& activity) : kind(kindOf(type)) {
   showNotices(this);
   addActivityGround(this);
-  placeInMiddle(place(this, makePicture("ActivitySystem/HDN_BG_ban_03a.png"), {240, 636}, byFoot), makePicture(kind.heading));
+  placeInMiddle(place(this, makePicture("ActivitySystem/HDN_BG_ban_03a.png"), {240, 636}, byFoot),
+                makePicture(kind.heading));
   descBanner = place(this, makePicture("ActivitySystem/HDN_BG_ban_01a.png"), {240, 524}, byFoot);
   countdown = place(this, make<ActivityCountdown>(activityFont, 20), {240, 545});
   countdown->setColor({255, 242, 4});
-  placeInMiddle(place(this, makePicture("ActivitySystem/HDN_UI_obj01a.png"), {12, 452}, {0, 0}), makePicture(kind.tabTitle));
+  placeInMiddle(place(this, makePicture("ActivitySystem/HDN_UI_obj01a.png"), {12, 452}, {0, 0}),
+                makePicture(kind.tabTitle));
   panel = place(this, makePicture("ActivitySystem/HDN_UI_obj01.png"), {240, 0}, byFoot);
 
   place(this, Buttons::create(ButtonKind::crimson, Caption::largeBack, {this, &ReChargeActivityLayer::goToMainLayer}),
         {10, 700}, {0, 0});
-  place(this, Buttons::create("war/ZB_UI_ban_03.png", "war/ZB_UI_ban_03a.png", {this, &ReChargeActivityLayer::helpClick}),
+  place(this,
+        Buttons::create("war/ZB_UI_ban_03.png", "war/ZB_UI_ban_03a.png", {this, &ReChargeActivityLayer::helpClick}),
         {475, 711}, {1, 0});
   addChargeButton(this, {412, 490}, [] { ShopCtr::getInstance()->gotoChargeView(); });
   reFresh(activity);
@@ -85,14 +88,15 @@ void ReChargeActivityLayer::addProgressBar() {
   place(panel, makeActivityLine(kind.barCaption, 125, 20, activityBrown), {50, y}, byLeft);
   place(panel,
         ExpLine::create(progress().usercurrentactivityvalue(), progress().activitymaxvalue(),
-                        makePicture("MainLayer/WJ_UI_hxue_01.png"), makePicture("MainLayer/WJ_UI_hxue_01a.png"), nullptr,
-                        {255, 242, 4}),
+                        makePicture("MainLayer/WJ_UI_hxue_01.png"), makePicture("MainLayer/WJ_UI_hxue_01a.png"),
+                        nullptr, {255, 242, 4}),
         {180, y}, byLeft);
 }
 
 void ReChargeActivityLayer::addCell(int index, Layer* cell, ShopList* list) {
   const ActivityDetail& step = progress().activitydetails(index);
-  const float y = place(cell, makePicture("ActivitySystem/HDN_UI_obj02.png"), {0, 0}, {0, 0})->getContentSize().height / 2;
+  const float y =
+      place(cell, makePicture("ActivitySystem/HDN_UI_obj02.png"), {0, 0}, {0, 0})->getContentSize().height / 2;
   Sprite* title = place(cell, makePicture("ActivitySystem/HDN_UI_obj02a.png"), {20, y}, byLeft);
   placeInMiddle(title, makeActivityLine(step.detailtitle(), title->getContentSize().width - 12, 16, white));
   Sprite* name = place(cell, makePicture("ActivitySystem/HDN_UI_obj02b.png"), {290, y}, byLeft);
@@ -107,7 +111,8 @@ void ReChargeActivityLayer::addCell(int index, Layer* cell, ShopList* list) {
     const auto show = [this, step] {
       if (getDelegate()) getDelegate()->showGiftList(step);
     };
-    place(menu, make<MenuItemSprite>(icon, nullptr, nullptr, Callback<MenuItem*>{this, show}), {240, y})->setScale(0.8f);
+    place(menu, make<MenuItemSprite>(icon, nullptr, nullptr, Callback<MenuItem*>{this, show}), {240, y})
+        ->setScale(0.8f);
   }
 
   const Vec2 stateAt{375, y};

@@ -19,7 +19,8 @@ int playersGold() { return Player::getInstance()->getGoldCount(); }
 
 RichManLayer::RichManLayer(const Richman& richman) : richman(richman) {
   addActivityGround(this);
-  place(this, Buttons::create(ButtonKind::crimson, Caption::back, {this, &RichManLayer::goToMainLayer}), {12, 700}, {0, 0});
+  place(this, Buttons::create(ButtonKind::crimson, Caption::back, {this, &RichManLayer::goToMainLayer}), {12, 700},
+        {0, 0});
 
   Sprite* machine = place(this, makePicture("ActivitySystem/HDN_BG_ban_02a.png"), {240, 327}, byFoot);
   countdown = place(machine, make<ActivityCountdown>("Arial", 18), {machine->getContentSize().width / 2, 200});

@@ -2,8 +2,8 @@
 
 #include "dancer/WujiLayer.h"
 #include "dancer/WujiListLayer.h"
-#include "data/PlayerLogic.h"
 #include "data/hub/CCDataCenter.h"
+#include "data/PlayerLogic.h"
 #include "net/Request.h"
 #include "shop/ShopLogic.h"
 #include "ui/Layout.h"

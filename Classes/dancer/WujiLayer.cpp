@@ -107,7 +107,8 @@ void WujiLayer::showYQLayer() {
   for (int i = 0; i < std::min<int>(conditions.size(), mostConditions); ++i)
     fitWidth(place(frame, text(conditions[i], 16, gold), {92 + 165.f * i, frame->getContentSize().height / 2}),
              i + 1 < mostConditions ? 160 : 70);
-  inviteButton = place(panel, Buttons::create(ButtonKind::amber, Caption::invite, {this, &WujiLayer::askWuji}), {240, 40});
+  inviteButton =
+      place(panel, Buttons::create(ButtonKind::amber, Caption::invite, {this, &WujiLayer::askWuji}), {240, 40});
 }
 
 void WujiLayer::askWuji() {
@@ -147,7 +148,8 @@ void WujiLayer::showWYCMLayer() {
 
 void WujiLayer::addDaojishi() {
   const bool runs = info.remaintime() >= 0 && info.dancermoodnums() > 1 && !(hasAskedForMood && info.remaintime() == 0);
-  append(place(panel, text("属性效果:", 16, cream), {runs ? 130.f : 210.f, 270}), text(info.nowattributevalue(), 16, red), 4);
+  append(place(panel, text("属性效果:", 16, cream), {runs ? 130.f : 210.f, 270}),
+         text(info.nowattributevalue(), 16, red), 4);
   if (!runs) return;
   countdownLabel = append(place(panel, text("    心情下降: ", 16, cream), {280, 270}),
                           text(clockText(std::lround(moodEnd - clock::now())), 16, cream));

@@ -40,7 +40,8 @@ void WujiLayer::beginSHAnimation(const char* picture) {
 void WujiLayer::showGrowth() {
   if (shown.level() < info.level()) {
     beginUpExpAnimation();
-    for (const char* petals : {"wuji/petal/petal_v11.plist", "wuji/petal/petal_v22.plist", "wuji/petal/petal_v33.plist"})
+    for (const char* petals :
+         {"wuji/petal/petal_v11.plist", "wuji/petal/petal_v22.plist", "wuji/petal/petal_v33.plist"})
       addParticles(petals, {240, 673});
   }
   showTopLayer();

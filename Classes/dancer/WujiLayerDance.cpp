@@ -1,7 +1,7 @@
 // The panels of a dance: the choice of a gift, the dances that are left, and the dance that runs.
+#include "dancer/sendRemindView.h"
 #include "dancer/WujiLayer.h"
 #include "dancer/WujiTexts.h"
-#include "dancer/sendRemindView.h"
 #include "data/Player.h"
 
 using namespace wuji;
@@ -77,7 +77,8 @@ void WujiLayer::showwyendLayer() {
   const bool areFlowers = gift == Gift::flowers;
   addGiftTabs();
   addDancesLeft();
-  append(place(panel, text(std::to_string(dance().nowmyflowernum()), 18, gold), {400, 188}), makePicture(flowerIcon), 10);
+  append(place(panel, text(std::to_string(dance().nowmyflowernum()), 18, gold), {400, 188}), makePicture(flowerIcon),
+         10);
 
   const int nextScore = areFlowers ? dance().sendsucscore() : dance().senddiamondscore();
   promisedScore = int64_t{nextScore} - dance().hasgetscore();
@@ -95,7 +96,8 @@ void WujiLayer::showwyendLayer() {
   }
 
   const auto finish = [this] { tell(&ProtocolWujiLayer::wujiWCWYRRequest, getDancerId()); };
-  place(panel, Buttons::create(ButtonKind::red, Caption::give, {this, areFlowers ? &WujiLayer::sfWuji : &WujiLayer::szWuji}),
+  place(panel,
+        Buttons::create(ButtonKind::red, Caption::give, {this, areFlowers ? &WujiLayer::sfWuji : &WujiLayer::szWuji}),
         {90, 40});
   place(panel, Buttons::create(ButtonKind::amber, Caption::endDance, {this, finish}), {390, 40});
 }

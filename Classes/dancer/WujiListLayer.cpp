@@ -24,10 +24,12 @@ WujiListLayer::WujiListLayer(Weak<ProtocolWujiLayer> delegate) : delegate(delega
   place(this, Buttons::create("war/ZB_UI_ban_03.png", "war/ZB_UI_ban_03a.png", {this, &WujiListLayer::showHelpInfo}),
         {420, 760}, {0, 1}, 5);
 
-  for (const Dancer& dancer : WujiLogic::getInstance()->getDancers()) pages.push_back(make<WujiLayer>(dancer, delegate));
+  for (const Dancer& dancer : WujiLogic::getInstance()->getDancers())
+    pages.push_back(make<WujiLayer>(dancer, delegate));
   pager = CCListView::CCListViewWithNodes({pages.begin(), pages.end()}, CCListView::horizontal, stage);
   pager->SetScrollMode(CCListView::paging);
-  pager->setTouchPriority(Menu::defaultPriority + 1);  // after the pages' buttons, also when it comes back after a dance
+  pager->setTouchPriority(Menu::defaultPriority +
+                          1);  // after the pages' buttons, also when it comes back after a dance
   pager->setDelegate(this);
   if (WujiLayer* page = currentPage()) pager->setBeginShowIndex(std::ranges::find(pages, page) - pages.begin());
   place(this, pager, {0, 0});

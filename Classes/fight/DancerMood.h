@@ -5,5 +5,5 @@
 #include "protos/DancerSystem.pb.h"
 
 Sprite* makeDancerHead(const DancerInfo& dancer);
-Sprite* makeCostume(const DancerInfo& dancer, int number);  // counted from 1; null when she has no such
+Sprite* makeCostume(const DancerInfo& dancer, int number);              // counted from 1; null when she has no such
 void addMood(Node* parent, const DancerInfo& dancer, Vec2 firstHeart);  // a row of hearts, one for two points

@@ -175,7 +175,8 @@ TEST_F(DancersTest, AbsurdNumbersAreBounded) {
 
 TEST_F(DancersTest, TheTeamHearsOfEveryChangeAlsoAfterTheScreenHasGone) {
   int changes = 0;
-  EventHub::getInstance()->addObserver(scene, [&] { ++changes; }, "WUJI_INFO_UPDATA");
+  EventHub::getInstance()->addObserver(
+      scene, [&] { ++changes; }, "WUJI_INFO_UPDATA");
   open();
   EXPECT_EQ(changes, 0);
   press("起舞");
