@@ -1,0 +1,6 @@
+#include "army/ArmyLogic.h"
+#include "engine/Log.h"
+
+void ArmyLogic::setArmyDataFormLoadData(const LoadDataResponse&) {
+  engine::log("not built yet: ArmyLogic::setArmyDataFormLoadData");
+}

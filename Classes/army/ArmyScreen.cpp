@@ -1,0 +1,49 @@
+#include "army/ArmyScreen.h"
+
+#include "app/TextTools.h"
+#include "ui/CCLabelSTF.h"
+#include "ui/Notices.h"
+
+std::string shownName(const std::string& name) { return beginningOf(oneLine(name), 30); }
+
+void showFitted(CCLabelSTF* label, const std::string& text, float height) {
+  label->setString(beginningOf(text, 400));
+  label->setScale(height / std::max(height, label->getContentSize().height));
+}
+
+ArmyScreen::ArmyScreen() {
+  showNotices(this);
+  showBottomBar(false);
+}
+
+void ArmyScreen::cover(Node* below) {
+  below_ = below;
+  if (below) below->setVisible(false);
+}
+
+void ArmyScreen::onExit() {
+  BaseLayer::onExit();
+  if (below_)
+    below_->setVisible(true);
+  else
+    showBottomBar(true);
+}
+
+ArmyDialog::ArmyDialog(Height height, const std::string& title) {
+  addBackdrop(this, 128);
+  panel_ = place(this, makePicture(height == small ? "SH_UI_aban_04b.png" : "SH_UI_aban_04f.png"), {240, 400});
+  const Vec2 top{panel_->getContentSize().width / 2, height == small ? 350.f : 642.f};
+  ribbon_ = place(panel_, makePicture("SH_UI_aban_04a.png"), top, {0.5f, 0});
+  if (!title.empty()) placeInMiddle(ribbon_, makePicture(title));
+}
+
+Sprite* ArmyDialog::addTextArea() {
+  return place(panel_, makePicture("SH_UI_aban_04d.png"), {panel_->getContentSize().width / 2, 146}, {0.5f, 0});
+}
+
+Buttons::Handler ArmyDialog::closing(Callback<> first) {
+  return {this, [this, first] {
+            first();
+            removeFromParent();
+          }};
+}
