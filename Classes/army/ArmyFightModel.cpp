@@ -1,9 +1,8 @@
 #include "army/ArmyFightModel.h"
 
 #include <algorithm>
-#include <limits>
 
-#include "app/GlobalTime.h"
+#include "army/ArmyClock.h"
 #include "protos/ArmyGroup.pb.h"
 
 namespace {
@@ -12,10 +11,7 @@ using Seats = ArmyFight_StrongPointInfo::Seats;
 
 std::string picturePath(const std::string& name) { return name.empty() ? "" : "Army/" + name; }
 
-std::optional<int64_t> timeAfter(int64_t seconds) {
-  if (seconds < 0) return {};
-  return GlobalTime::getInstance()->getNowTime() + std::min<int64_t>(seconds, std::numeric_limits<int>::max());
-}
+std::optional<int64_t> endOf(int64_t seconds) { return seconds < 0 ? std::nullopt : std::optional(timeAfter(seconds)); }
 
 ArmyFight_CityInfo cityOf(const ManorInfo& manor) {
   ArmyFight_CityInfo city{.cityId = manor.id(),
@@ -28,7 +24,7 @@ ArmyFight_CityInfo cityOf(const ManorInfo& manor) {
                           .fightLevelMax = manor.fightlevelmax(),
                           .economy = manor.desplayleconomy(),
                           .strongholdNums = manor.strongholdnums(),
-                          .warStartsAt = timeAfter(manor.remainingtime())};
+                          .warStartsAt = endOf(manor.remainingtime())};
   for (const ArmyGroup& guild : manor.armygroups())
     city.queueList.push_back({.armyId = guild.id(),
                               .armyName = guild.name(),
@@ -111,7 +107,7 @@ bool ArmyFightModel::canSignUp(const ArmyFight_CityInfo& city, int guildLevel) c
 void ArmyFightModel::setFightData(const ArmyGroupResponse& reply) {
   if (!reply.has_armywarview()) return;
   readWar(reply, strongPoint);
-  strongPoint.warEndsAt = timeAfter(reply.armywarview().timeremaining());
+  strongPoint.warEndsAt = endOf(reply.armywarview().timeremaining());
   strongPoint.seats = seatsOf(reply.armywarview(), attackedSeat);
 }
 
@@ -119,7 +115,7 @@ void ArmyFightModel::setDefentData(const ArmyGroupResponse& reply) {
   if (!reply.has_armywarview()) return;
   readWar(reply, strongPoint);
   const Income& income = reply.armywarview().income();
-  strongPoint.ownedUntil = timeAfter(income.ownertime());
+  strongPoint.ownedUntil = endOf(income.ownertime());
   strongPoint.armyPay = {income.armypayminutenums(), income.armypay()};
   strongPoint.personalPay = {income.personalpayminutenums(), income.personalpay()};
   (savedSeats ? *savedSeats : strongPoint.seats) = seatsOf(reply.armywarview(), defendedSeat);
