@@ -2,6 +2,7 @@
 
 #include "app/TextTools.h"
 #include "ui/CCLabelSTF.h"
+#include "ui/CommonTipBox.h"
 #include "ui/Notices.h"
 
 std::string shownName(const std::string& name) { return beginningOf(oneLine(name), 30); }
@@ -9,6 +10,23 @@ std::string shownName(const std::string& name) { return beginningOf(oneLine(name
 void showFitted(CCLabelSTF* label, const std::string& text, float height) {
   label->setString(beginningOf(text, 400));
   label->setScale(height / std::max(height, label->getContentSize().height));
+}
+
+Node* makeLine(std::initializer_list<Node*> pieces) {
+  auto* line = make<Node>();
+  float x = 0;
+  for (Node* piece : pieces) x += place(line, piece, {x, 0}, {0, 0.5f})->getContentSize().width;
+  line->setContentSize({x, 0});
+  line->setAnchorPoint({0, 0});
+  return line;
+}
+
+void showArmyTip(const std::string& text) {
+  auto* box = make<CommonTipBox>();
+  box->setTip(text);
+  box->setOpenAnimi(true);
+  box->initUI();
+  g_gameMidBg->addChild(box);
 }
 
 ArmyScreen::ArmyScreen() {
