@@ -3,6 +3,7 @@
 
 #include "engine/Clock.h"
 #include "server/Guild.h"
+#include "server/Rivals.h"
 
 namespace server {
 namespace {
@@ -69,7 +70,7 @@ const GuildAnswer decision(cmd::answerApplication, [](Player& player, Guild& gui
     MemberInfo& member = guild.members.emplace_back();
     member.set_id(applicant->id());
     member.set_name(applicant->name());
-    member.set_userheadimg("f1002.png");
+    member.set_userheadimg(rivalOf(static_cast<int>(applicant->id())).head);
     *member.mutable_personalproperty() = applicant->personalproperty();
   }
   guild.applicants.erase(applicant);

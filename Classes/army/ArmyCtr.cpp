@@ -1,6 +1,5 @@
 #include "army/ArmyCtr.h"
 
-#include "app/NotBuiltYet.h"
 #include "army/ArmyInteriorView.h"
 #include "army/ArmyJoinDialogs.h"
 #include "army/ArmyJoinListView.h"
@@ -12,6 +11,8 @@
 #include "data/ReadPlayerConfig.h"
 #include "message/ChatCtr.h"
 #include "net/Request.h"
+#include "protos/User.pb.h"
+#include "team/LineupViewer.h"
 #include "ui/CommonTipBox.h"
 
 ArmyLogic* ArmyCtr::armyLogic() { return ArmyLogic::getInstance(); }
@@ -24,13 +25,11 @@ void ArmyCtr::gotoArmyView() {
     CommonTipBox::showCommonTipBox("军团需" + std::to_string(level) + "级后才可参与");
     return;
   }
-  PlayerLogic::getInstance()->setDelegate(this);
-  PlayerLogic::getInstance()->requesetPlayerInfo();
-}
-
-void ArmyCtr::playerValueUpdate(Player*, Player*) {
-  PlayerLogic::getInstance()->setDelegate(nullptr);  // later refreshes are none of the guild's business
-  armyGroupInfoRequest();
+  request(cmd::playerInfo, {}, this, [this](const UserResponse& reply) {
+    PlayerLogic::getInstance()->setDelegate(nullptr);  // whoever asked for them last is not meant
+    PlayerLogic::getInstance()->responsePlayerInfo(reply.playervalue());
+    armyGroupInfoRequest();
+  });
 }
 
 void ArmyCtr::armyGroupInfoRequest() { request(cmd::guild, {}, this, &ArmyCtr::armyGroupInfoResponse); }
@@ -50,11 +49,16 @@ void ArmyCtr::armyGroupInfoResponse(const ArmyGroupResponse& reply) {
 
 void ArmyCtr::EnterOneInterior(ArmyBuilding building) {
   switch (building) {
-    case ArmyBuilding::hall: return enterJuYiTingRequest();
-    case ArmyBuilding::armory: return gotoArmyShopView();
-    case ArmyBuilding::war: return enterJunTuanZhanRequest();
-    case ArmyBuilding::council: return ChatCtr::getInstance()->initArmyChatView();
-    case ArmyBuilding::affairs: return enterInternalRequest();
+    case ArmyBuilding::hall:
+      return enterJuYiTingRequest();
+    case ArmyBuilding::armory:
+      return gotoArmyShopView();
+    case ArmyBuilding::war:
+      return enterJunTuanZhanRequest();
+    case ArmyBuilding::council:
+      return ChatCtr::getInstance()->initArmyChatView();
+    case ArmyBuilding::affairs:
+      return enterInternalRequest();
   }
 }
 
@@ -69,7 +73,7 @@ void ArmyCtr::ExitInteriorView() {
 // --- For all its screens
 
 void ArmyCtr::showJytInput(ArmyInput field, const std::string& text) {
-  // By field: whether it is a number and how high at most, how many characters, whether on one line.
+  // For each field, what the device's box is told of it.
   constexpr int settings[][4] = {{0, 0, 54, 0}, {0, 0, 54, 0}, {1, ArmyLogic::mostPay, 0, 1},
                                  {0, 0, 7, 1},  {0, 0, 7, 1},  {0, 0, 60, 0}};
   const auto [isNumber, most, length, oneLine] = settings[static_cast<int>(field) - 1];
@@ -100,5 +104,6 @@ void ArmyCtr::notifyInputRst(int kind, const std::string& text) {
 }
 
 void ArmyCtr::memberTeamClick(int64_t player, const std::string& name) {
-  if (player > 0) notBuiltYet("WarCtr::gotoLookTeam");
+  if (player > 0 && std::in_range<int>(player))
+    LineupViewer::getInstance()->gotoLookTeam(static_cast<int>(player), name);
 }

@@ -11,7 +11,6 @@
 #include "army/ArmyDelegates.h"
 #include "army/ArmyRequest.h"
 #include "bridge/BridgeDelegates.h"
-#include "data/PlayerDelegates.h"
 #include "ui/OpenScreen.h"
 
 class ArmyDialog;
@@ -29,13 +28,11 @@ class ArmyCtr : public engine::Object,
                 public ProtocolArmyInteriorView,
                 public ProtocolArmyDirectory,
                 public ProtocalJytView,
-                public ProrocalInputInfoNotify,
                 // affairs, shop and war
-                public ProtocolPlayerLogic {
+                public ProrocalInputInfoNotify {
   // --- The way in, and the guild's city (ArmyCtr.cpp)
  public:
   void gotoArmyView();
-  void playerValueUpdate(Player*, Player*) override;
   void EnterOneInterior(ArmyBuilding building) override;
   void LookWorldArmyListView() override;
   void ExitInteriorView() override;

@@ -21,8 +21,8 @@ void showJytConfirmView(const std::string& title, const std::string& question, C
   auto* box = make<CommonTipBox>();
   box->setTitleSpName(title);
   box->setTip(question);
-  box->setLeftBtn(4, 1, std::move(confirmed));
-  box->setRightBtn(3, 3);
+  box->setLeftBtn(ButtonKind::orange, Caption::ok, std::move(confirmed));
+  box->setRightBtn(ButtonKind::red, Caption::cancel);
   box->setOpenAnimi(true);
   box->initUI();
   g_gameMidBg->addChild(box);
@@ -73,10 +73,13 @@ void ArmyCtr::toShowJytTabByIdx(int index) {
 
 void ArmyCtr::toShowZwTabByIdx(int index) {
   switch (armyLogic()->getZwTabId(index)) {
-    case approvalsTab: return shenpiMembsRequest();
-    case appointmentsTab: return zwInfoRequest();
+    case approvalsTab:
+      return shenpiMembsRequest();
+    case appointmentsTab:
+      return zwInfoRequest();
     case feesTab:
-      return hallRequest(cmd::guildFees, aboutMyArmy(), [](const auto& reply) { armyLogic()->initArmyFeeVector(reply); });
+      return hallRequest(cmd::guildFees, aboutMyArmy(),
+                         [](const auto& reply) { armyLogic()->initArmyFeeVector(reply); });
   }
 }
 

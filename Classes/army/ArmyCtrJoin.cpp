@@ -81,7 +81,8 @@ void ArmyCtr::realJoin(int64_t guild, const std::string& text) {
   ArmyGroupRequest message;
   message.set_armygroupid(guild);
   message.set_joinmessage(text);
-  armyRequest(cmd::joinGuild, message, {this, [] { CommonTipBox::showCommonTipBox("申请已提交，请等待军团长批准！"); }});
+  armyRequest(cmd::joinGuild, message,
+              {this, [] { CommonTipBox::showCommonTipBox("申请已提交，请等待军团长批准！"); }});
 }
 
 // --- Founding

@@ -1,5 +1,6 @@
 #include "army/ArmyJoinDialogs.h"
 
+#include "app/NumberTexts.h"
 #include "army/ArmyList.h"
 #include "army/ArmyLogic.h"
 #include "ui/ui.h"
@@ -21,8 +22,8 @@ BadgeSelectDialogView::BadgeSelectDialogView(Weak<ProtocolArmyDirectory> owner)
   addBadges(place(panel, makePicture("SH_UI_aban_04e.png"), {middle, 263}, {0.5f, 0}));
   const auto confirm = [this, owner] { tell(owner, &ProtocolArmyDirectory::BadgeSelectClick, selectIdx_)(); };
   const auto cancel = tell(owner, &ProtocolArmyDirectory::ClearNameAndSelectedBadge);
-  place(panel, Buttons::create(4, 138, closing(confirm)), {352, 148}, {0.5f, 0});
-  place(panel, Buttons::create(3, 3, closing(cancel)), {102, 148}, {0.5f, 0});
+  place(panel, Buttons::create(ButtonKind::orange, Caption::treasureOk, closing(confirm)), {352, 148}, {0.5f, 0});
+  place(panel, Buttons::create(ButtonKind::red, Caption::cancel, closing(cancel)), {102, 148}, {0.5f, 0});
 }
 
 void BadgeSelectDialogView::addBadges(Node* area) {
@@ -48,38 +49,43 @@ void BadgeSelectDialogView::OneBadgeClick(int index) {
 BadgeSelectConfirmDialog::BadgeSelectConfirmDialog(Weak<ProtocolArmyDirectory> owner)
     : ArmyDialog(small, "Army/CJ_ui_txt_c02.png") {
   Sprite* area = addTextArea();
-  place(area, makeText("你是否要创建军团呢？", 20, yellow, armyFont), {area->getContentSize().width / 2, 110}, {0.5f, 0});
+  place(area, makeText("你是否要创建军团呢？", 20, yellow, armyFont), {area->getContentSize().width / 2, 110},
+        {0.5f, 0});
   const auto addPrice = [area](float x, const std::string& amount, const char* icon) {
     place(area, makeLine({makeText("花费：" + amount, 18, {230, 226, 178}, armyFont), makePicture(icon)}), {x, 31});
   };
   const CreateArmyGroupCondition price = ArmyLogic::getInstance()->getCreatePrice();
-  const int silver = price.silver();
-  addPrice(38, silver > 9999 ? std::to_string(silver / 10000) + "万" : std::to_string(silver), "SH_UI_obj_01.png");
+  addPrice(38, shortAmount(price.silver()), "SH_UI_obj_01.png");
   addPrice(246, std::to_string(price.ingot()), "SH_UI_obj_02.png");
 
   Sprite* panel = getPanel();
   const auto confirm = tell(owner, &ProtocolArmyDirectory::BadgeSelectConfirmClick);
   const auto cancel = tell(owner, &ProtocolArmyDirectory::ClearNameAndSelectedBadge);
-  place(panel, Buttons::create(3, 138, closing(confirm)), {56, 60}, {0, 0});
-  place(panel, Buttons::create(4, 139, closing(cancel)), {panel->getContentSize().width - 56, 60}, {1, 0});
+  place(panel, Buttons::create(ButtonKind::red, Caption::treasureOk, closing(confirm)), {56, 60}, {0, 0});
+  place(panel, Buttons::create(ButtonKind::orange, Caption::treasureCancel, closing(cancel)),
+        {panel->getContentSize().width - 56, 60}, {1, 0});
 }
 
 // --- An application
 
 ArmyJoinMsgView::ArmyJoinMsgView(Weak<ProtocolArmyDirectory> owner, int64_t guild) {
-  const auto edit = [=, this] { tell(owner, &ProtocolArmyDirectory::showJytInput, ArmyInput::application, message_)(); };
+  const auto edit = [=, this] {
+    tell(owner, &ProtocolArmyDirectory::showJytInput, ArmyInput::application, message_)();
+  };
   const auto send = [=, this] {
     if (owner) owner->realJoin(guild, message_);
     close();
   };
   Node* ground = addBox("军团申请", {this, edit});
-  place(ground, Buttons::create(5, 224, {this, send}), {90, 0}, {0.5f, 0});
-  place(ground, Buttons::create(3, 3, {this, &ArmyJoinMsgView::close}), {310, 0}, {0.5f, 0});
+  place(ground, Buttons::create(ButtonKind::amber, Caption::guildSend, {this, send}), {90, 0}, {0.5f, 0});
+  place(ground, Buttons::create(ButtonKind::red, Caption::cancel, {this, &ArmyJoinMsgView::close}), {310, 0},
+        {0.5f, 0});
   setMsg("贵军团声势浩大,\n我是慕名而来的,请收下我吧!");
 }
 
 ArmyJoinMsgView::ArmyJoinMsgView(const std::string& message) {
-  place(addBox("申请消息", {}), Buttons::create(5, 225, {this, &ArmyJoinMsgView::close}), {200, 0}, {0.5f, 0});
+  place(addBox("申请消息", {}),
+        Buttons::create(ButtonKind::amber, Caption::guildClose, {this, &ArmyJoinMsgView::close}), {200, 0}, {0.5f, 0});
   setMsg(message);
 }
 

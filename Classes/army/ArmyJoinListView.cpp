@@ -1,5 +1,6 @@
 #include "army/ArmyJoinListView.h"
 
+#include "app/NumberTexts.h"
 #include "app/TextTools.h"
 #include "army/ArmyList.h"
 #include "army/ArmyLogic.h"
@@ -38,19 +39,21 @@ Node* addDirectoryPanel(Node* screen) {
 ArmyDirectoryView::ArmyDirectoryView(ProtocolArmyDirectory* owner, int listHeight, const char* rowCaption)
     : delegate_(owner), panel_(addDirectoryPanel(this)), rowCaption_(rowCaption) {
   place(panel_, makePicture("Army/CJ_ui_alogo_01.png"), {234, 695}, {0.5f, 0});
-  auto* frame = place(panel_, MBasicLayer::create(4, 458, listHeight), {5, 8}, {0, 0});
+  auto* frame = place(panel_, MBasicLayer::create(FrameStyle::cream, 458, listHeight), {5, 8}, {0, 0});
   const float top = listHeight;
 
   search_ = make<ArmyInputLine>("Army/CJ_ui_ban_02.png", "搜索军团名称", Color{0, 0, 0}, delegate_, ArmyInput::search);
   place(frame, search_, {40, top - 46});
   const auto search = [this] { tell(delegate_, &ProtocolArmyDirectory::searchArmyClick, search_->getText())(); };
-  place(frame, Buttons::create(1, 168, {this, search}), {345, top - 46}, {0, 0});
+  place(frame, Buttons::create(ButtonKind::smallGreen, Caption::search, {this, search}), {345, top - 46}, {0, 0});
 
   noGuilds_ = place(frame, makePicture("Army/CJ_ui_txt_d02.png"), {229, top - 304}, {0.5f, 0});
   nothingFound_ = place(frame, make<Node>(), {229, top - 304});
   place(nothingFound_, makePicture("Army/CJ_ui_txt_d01.png"), {0, 0}, {0.5f, 0});
-  place(nothingFound_, Buttons::create(4, 169, tell(delegate_, &ProtocolArmyDirectory::refreshArmyClick)), {0, -62},
-        {0.5f, 0});
+  place(nothingFound_,
+        Buttons::create(ButtonKind::orange, Caption::otherGuilds,
+                        tell(delegate_, &ProtocolArmyDirectory::refreshArmyClick)),
+        {0, -62}, {0.5f, 0});
 
   guildList_ = make<ArmyList>(Size{446, top - 58}, 120, std::bind_front(&ArmyDirectoryView::addRow, this));
   place(frame, guildList_, {6, 6});
@@ -75,7 +78,7 @@ void ArmyDirectoryView::addRow(int index, Layer* cell) {
     more->setAnchorPoint({0.5f, 0});
     return guildList_->addMenuChild(OwnCCMenu::menuWithItems({more}), index);
   }
-  place(cell, MBasicLayer::create(13, 446, 112), {0, 0}, {0, 0});
+  place(cell, MBasicLayer::create(FrameStyle::copper, 446, 112), {0, 0}, {0, 0});
   place(cell, NetSprite::create(guild->badge().name()), {20, 10}, {0, 0});
   const auto addLine = [cell](float y, const std::string& text) {
     fitWidth(place(cell, makeText(text, 16, armySlate, armyFont), {126, y}, {0, 0}), 205);
@@ -87,29 +90,32 @@ void ArmyDirectoryView::addRow(int index, Layer* cell) {
     addLine(37, "军团等级：" + std::to_string(figures.levelvalue()));
     addLine(15, "军团人数：" + fraction(figures.currentnums(), figures.totalnums()));
   }
-  MenuItem* look = makeActionButton(rowCaption_, {383, 58}, tell(delegate_, &ProtocolArmyDirectory::lookArmyClick, index));
+  MenuItem* look =
+      makeActionButton(rowCaption_, {383, 58}, tell(delegate_, &ProtocolArmyDirectory::lookArmyClick, index));
   guildList_->addMenuChild(OwnCCMenu::menuWithItems({look}), index);
 }
 
 ArmyWorldListView::ArmyWorldListView(ProtocolArmyDirectory* owner)
     : ArmyDirectoryView(owner, 668, "Army/NCJ_txt_02.png") {
-  place(panel_, Buttons::create(3, 147, {this, &ArmyScreen::close}), {6, 692}, {0, 0});
+  place(panel_, Buttons::create(ButtonKind::red, Caption::arenaBack, {this, &ArmyScreen::close}), {6, 692}, {0, 0});
 }
 
 // --- The form for founding
 
 ArmyJoinListView::ArmyJoinListView(ProtocolArmyDirectory* owner)
     : ArmyDirectoryView(owner, 526, "Army/CJ_ui_txt_a02.png") {
-  place(panel_, Buttons::create(3, 146, tell(delegate_, &ProtocolArmyDirectory::exitArmyJoinListView)), {6, 692},
-        {0, 0});
-  auto* frame = place(panel_, MBasicLayer::create(4, 458, 136), {5, 540}, {0, 0});
-  form_ = place(frame, MBasicLayer::create(11, 444, 120), {7, 8}, {0, 0});
+  place(panel_,
+        Buttons::create(ButtonKind::red, Caption::arenaLeave,
+                        tell(delegate_, &ProtocolArmyDirectory::exitArmyJoinListView)),
+        {6, 692}, {0, 0});
+  auto* frame = place(panel_, MBasicLayer::create(FrameStyle::cream, 458, 136), {5, 540}, {0, 0});
+  form_ = place(frame, MBasicLayer::create(FrameStyle::gold, 444, 120), {7, 8}, {0, 0});
   refreshSelectBadge();
   addConditions();
   name_ = make<ArmyInputLine>("Army/CJ_ui_ban_01.png", "输入军团名称", white, delegate_, ArmyInput::guildName);
   place(form_, name_, {122, 74});
   const auto create = [this] { tell(delegate_, &ProtocolArmyDirectory::createArmyClick, name_->getText())(); };
-  place(form_, Buttons::create(1, 167, {this, create}), {338, 69}, {0, 0});
+  place(form_, Buttons::create(ButtonKind::smallGreen, Caption::found, {this, create}), {338, 69}, {0, 0});
 }
 
 void ArmyJoinListView::refreshSelectBadge() {
@@ -128,12 +134,10 @@ void ArmyJoinListView::addConditions() {
   const auto& condition = ArmyLogic::getInstance()->createCondition;
   if (!condition) return;
   using std::to_string;
-  const int silver = condition->silver();
   const auto text = [](const std::string& words) -> Node* { return makeText(words, 18, armySlate, armyFont); };
   Node* line = makeLine({text("角色等级≥" + to_string(condition->level())),
-                         text("," + (silver > 10000 ? to_string(silver / 10000) + "万" : to_string(silver))),
-                         makePicture("SH_UI_obj_01.png"), text("," + to_string(condition->ingot())),
-                         makePicture("SH_UI_obj_02.png")});
+                         text("," + shortAmount(condition->silver(), 10001)), makePicture("SH_UI_obj_01.png"),
+                         text("," + to_string(condition->ingot())), makePicture("SH_UI_obj_02.png")});
   fitWidth(place(banner, line, {15, banner->getContentSize().height / 2}), banner->getContentSize().width - 22);
 }
 

@@ -13,9 +13,11 @@ ArmyJoinMemberListView::ArmyJoinMemberListView(ProtocolArmyDirectory* owner, con
   addManifesto(panel, guild.manifesto());
   addMembers(panel);
   place(panel, make<ArmyCommonView>(guild), {6, 6}, {0, 0});
-  place(panel, Buttons::create(3, 147, {this, &ArmyScreen::close}), {6, 692}, {0, 0});
+  place(panel, Buttons::create(ButtonKind::red, Caption::arenaBack, {this, &ArmyScreen::close}), {6, 692}, {0, 0});
   if (!mayJoin) return;
-  place(panel, Buttons::create(4, 171, tell(delegate_, &ProtocolArmyDirectory::realJoinArmyClick, guild.id())),
+  place(panel,
+        Buttons::create(ButtonKind::orange, Caption::joinGuild,
+                        tell(delegate_, &ProtocolArmyDirectory::realJoinArmyClick, guild.id())),
         {462, 692}, {1, 0});
 }
 
@@ -23,8 +25,8 @@ void ArmyJoinMemberListView::addManifesto(Node* panel, const std::string& text) 
   static constexpr Picture heading[] = {{"SH_UI_11c.png", {124, 125}, {0, 0}},
                                         {"SH_UI_11c.png", {320, 125}, {1, 0}, 1, true},
                                         {"Army/CJ_ui_txt_c03.png", {229, 125}, {0.5f, 0}}};
-  auto* frame = place(panel, MBasicLayer::create(4, 458, 164), {5, 512}, {0, 0});
-  auto* box = place(frame, MBasicLayer::create(11, 444, 116), {7, 7}, {0, 0});
+  auto* frame = place(panel, MBasicLayer::create(FrameStyle::cream, 458, 164), {5, 512}, {0, 0});
+  auto* box = place(frame, MBasicLayer::create(FrameStyle::gold, 444, 116), {7, 7}, {0, 0});
   placeAll(frame, heading);
   auto* label = place(box, CCLabelSTF::labelWithString("", {398, 6}, {0, 0}, armyFont, 18), {222, 58}, {0.5f, 0.5f});
   label->setColor(armySlate);
@@ -32,7 +34,7 @@ void ArmyJoinMemberListView::addManifesto(Node* panel, const std::string& text) 
 }
 
 void ArmyJoinMemberListView::addMembers(Node* panel) {
-  auto* frame = place(panel, MBasicLayer::create(4, 458, 400), {5, 106}, {0, 0});
+  auto* frame = place(panel, MBasicLayer::create(FrameStyle::cream, 458, 400), {5, 106}, {0, 0});
   for (const auto& [title, x] : {std::pair{"职位", 44.f}, {"名字", 152.f}, {"等级", 250.f}, {"声望", 340.f}})
     place(frame, makeText(title, 18, armySlate, armyFont), {x, 368}, {0.5f, 0});
   memberList_ = make<ArmyList>(Size{446, 362}, 60, std::bind_front(&ArmyJoinMemberListView::addRow, this));
@@ -41,10 +43,11 @@ void ArmyJoinMemberListView::addMembers(Node* panel) {
 
 void ArmyJoinMemberListView::addRow(int index, Layer* cell) {
   const MemberInfo& member = members_[index];
-  place(cell, MBasicLayer::create(13, 446, 56), {0, 0}, {0, 0});
+  place(cell, MBasicLayer::create(FrameStyle::copper, 446, 56), {0, 0}, {0, 0});
   const bool holdsPost = member.posttype() > plainMember && member.posttype() <= guildCommander;
   const char* post = ArmyLogic::getArmyMembZwNameByZwId(holdsPost ? member.posttype() : plainMember);
-  addColumns(cell, 28, {{post, 12, Column::left, 76, {255, 0, 0}}, {member.name(), 146, Column::centred, 112, namePurple}},
+  addColumns(cell, 28,
+             {{post, 12, Column::left, 76, {255, 0, 0}}, {member.name(), 146, Column::centred, 112, namePurple}},
              armyFont);
   if (member.has_personalproperty()) {
     const PersonalProperty& standing = member.personalproperty();

@@ -1,6 +1,7 @@
 #include "army/ArmyScreen.h"
 
 #include "app/TextTools.h"
+#include "ui/BottomBar.h"
 #include "ui/CCLabelSTF.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Notices.h"
@@ -31,7 +32,7 @@ void showArmyTip(const std::string& text) {
 
 ArmyScreen::ArmyScreen() {
   showNotices(this);
-  showBottomBar(false);
+  hideBottomBar(this);
 }
 
 void ArmyScreen::cover(Node* below) {
@@ -41,10 +42,7 @@ void ArmyScreen::cover(Node* below) {
 
 void ArmyScreen::onExit() {
   BaseLayer::onExit();
-  if (below_)
-    below_->setVisible(true);
-  else
-    showBottomBar(true);
+  if (below_) below_->setVisible(true);
 }
 
 ArmyDialog::ArmyDialog(Height height, const std::string& title) {

@@ -15,7 +15,7 @@ std::string shownName(const std::string& name);
 void showFitted(CCLabelSTF* label, const std::string& text, float height);
 
 Node* makeLine(std::initializer_list<Node*> pieces);  // side by side; placed by the middle of its left end
-void showArmyTip(const std::string& text);  // one that springs open
+void showArmyTip(const std::string& text);            // one that springs open
 
 // The handler of a button that only reports to a screen's owner:  tell(delegate_, &Protocol::toPass, row)
 template <class Owner, class Operation, class... Values>

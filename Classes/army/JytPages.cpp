@@ -15,7 +15,7 @@ listTitleView::listTitleView(const Titles& titles) {
   for (const auto& [title, x] : titles) place(this, makeText(title, 20, hallBrown), {x, 15});
 }
 
-void addMemberRow(Layer* cell, const MemberInfo& member, int frame) {
+void addMemberRow(Layer* cell, const MemberInfo& member, FrameStyle frame) {
   place(cell, MBasicLayer::create(frame, 450, 58), {0, 0}, {0, 0});
   const PersonalProperty& standing = member.personalproperty();
   addColumns(cell, 30,
@@ -39,7 +39,10 @@ void MembView::addRow(int index, Layer* cell) {
   const MemberInfo* member = entryAt(ArmyLogic::getInstance()->myMemberList, index);
   if (!member) return;
   const bool isPlayer = member->id() == Player::getInstance()->getIdentity();
-  addMemberRow(cell, *member, isPlayer ? 11 : member->isonline() ? 13 : 12);
+  addMemberRow(cell, *member,
+               isPlayer             ? FrameStyle::gold
+               : member->isonline() ? FrameStyle::copper
+                                    : FrameStyle::silver);
   MenuItem* team = makeTeamButton(delegate_.get(), member->id(), member->name(), {402, 30});
   list_->addMenuChild(OwnCCMenu::menuWithItems({team}), index);
 }
@@ -52,5 +55,6 @@ QuitView::QuitView(Weak<ProtocalJytView> owner, HallTab tab) {
   place(panel_, makePicture(dissolves ? "Army/JYT_ui_txtf_02.png" : "Army/JYT_ui_txtf_03.png"), {230, 418});
   place(panel_, makePicture(dissolves ? "Army/JYT_ui_txtg_01.png" : "Army/JYT_ui_txtg_02.png"), {230, 242});
   const auto leave = tell(owner, dissolves ? &ProtocalJytView::toDismiss : &ProtocalJytView::toQuit);
-  place(panel_, Buttons::create(4, dissolves ? 195 : 196, leave), {230, 8}, {0.5f, 0});
+  place(panel_, Buttons::create(ButtonKind::orange, dissolves ? Caption::dissolveGuild : Caption::quitGuild, leave),
+        {230, 8}, {0.5f, 0});
 }

@@ -3,6 +3,7 @@
 
 #include "app/SceneGlobals.h"
 #include "army/ArmyDelegates.h"
+#include "ui/MBasicLayer.h"
 
 class ArmyList;
 class MemberInfo;
@@ -23,7 +24,7 @@ class listTitleView : public Layer {
   explicit listTitleView(const Titles& titles);
 };
 
-void addMemberRow(Layer* cell, const MemberInfo& member, int frame);  // post, name, level and reputation
+void addMemberRow(Layer* cell, const MemberInfo& member, FrameStyle frame);  // post, name, level and reputation
 
 class MembView : public tabBaseView {
  public:

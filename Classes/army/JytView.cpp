@@ -23,7 +23,7 @@ JytBaseView::JytBaseView(ProtocalJytView* owner) : delegate_(owner) {
   place(this, PlayerInfoBar::create(1), {0, 665}, {0, 0});
   panel_ = place(this, CommonPtLayer::create(472, 610, "find/SH_UI_08.png", 0.6f), {4, 4}, {0, 0});
   place(panel_, make<ArmyCommonView>(), {6, 4}, {0, 0}, 2);
-  place(this, Buttons::create(3, 2, {this, &JytBaseView::exitJytClick}), {6, 612}, {0, 0});
+  place(this, Buttons::create(ButtonKind::red, Caption::back, {this, &JytBaseView::exitJytClick}), {6, 612}, {0, 0});
 }
 
 JytView::JytView(ProtocalJytView* owner) : JytBaseView(owner) {
@@ -59,10 +59,14 @@ void JytView::showTabViewByIdx(int index) {
 
 tabBaseView* JytView::makePage(int tab) const {
   switch (tab) {
-    case membersTab: return make<MembView>(delegate_);
-    case textsTab: return make<ntsView>(delegate_);
-    case postsTab: return ArmyLogic::getInstance()->zwTabIds.empty() ? nullptr : make<zwView>(delegate_);
-    default: return make<QuitView>(delegate_, static_cast<HallTab>(tab));
+    case membersTab:
+      return make<MembView>(delegate_);
+    case textsTab:
+      return make<ntsView>(delegate_);
+    case postsTab:
+      return ArmyLogic::getInstance()->zwTabIds.empty() ? nullptr : make<zwView>(delegate_);
+    default:
+      return make<QuitView>(delegate_, static_cast<HallTab>(tab));
   }
 }
 

@@ -9,12 +9,12 @@ namespace {
 
 constexpr struct {
   PostOperation operation;
-  int caption;
+  Caption caption;
   const char* title;
-} actions[] = {{handOver, 190, "Army/JYT_ui_txtb_03.png"},
-               {appoint, 191, "Army/JYT_ui_txtb_04.png"},
-               {expel, 192, "Army/JYT_ui_txtb_05.png"},
-               {revokePost, 193, "Army/JYT_ui_txtb_06.png"}};
+} actions[] = {{handOver, Caption::handOver, "Army/JYT_ui_txtb_03.png"},
+               {appoint, Caption::appoint, "Army/JYT_ui_txtb_04.png"},
+               {expel, Caption::postExpel, "Army/JYT_ui_txtb_05.png"},
+               {revokePost, Caption::postDismiss, "Army/JYT_ui_txtb_06.png"}};
 
 }  // namespace
 
@@ -24,7 +24,8 @@ JytZqSelectView::JytZqSelectView(ProtocalJytView* owner, int operation, int post
   for (const auto& action : actions) {
     if (action.operation != operation) continue;
     place(panel_, makePicture(action.title), {230, 590});
-    place(this, Buttons::create(4, action.caption, {this, &JytZqSelectView::rightJytClick}), {360, 612}, {0, 0});
+    place(this, Buttons::create(ButtonKind::orange, action.caption, {this, &JytZqSelectView::rightJytClick}),
+          {360, 612}, {0, 0});
   }
   auto* page = place(panel_, make<tabBaseView>(464), {6, 100});
   const listTitleView::Titles titles{{"职位", 36}, {"名字", 146}, {"等级", 254}, {"声望", 354}};
@@ -36,7 +37,7 @@ JytZqSelectView::JytZqSelectView(ProtocalJytView* owner, int operation, int post
 
 void JytZqSelectView::addRow(int index, Layer* cell) {
   const bool isSelected = index == list_->getSelectIdx();
-  addMemberRow(cell, candidates_[index], isSelected ? 11 : 13);
+  addMemberRow(cell, candidates_[index], isSelected ? FrameStyle::gold : FrameStyle::copper);
   if (isSelected) place(cell, makePicture("SH_UI_obj_16.png"), {418, 30});
 }
 

@@ -10,22 +10,26 @@ class ntsView::TextPanel : public Node {
   TextPanel(Weak<ProtocalJytView> owner, ArmyInput which, const char* title)
       : delegate_(std::move(owner)), which_(which) {
     constexpr Size box{425, 90};
-    auto* frame = place(this, MBasicLayer::create(6, 448, 206), {0, 0}, {0, 0});
+    auto* frame = place(this, MBasicLayer::create(FrameStyle::window, 448, 206), {0, 0}, {0, 0});
     CommonSprite::addCloudTitle(frame, 115, 6);
     place(frame, makePicture(title), {224, 186});
-    auto* paper = place(frame, MBasicLayer::create(13, box.width, box.height), {224, 113}, {0.5f, 0.5f});
+    auto* paper =
+        place(frame, MBasicLayer::create(FrameStyle::copper, box.width, box.height), {224, 113}, {0.5f, 0.5f});
     label_ = place(paper, CCLabelSTF::labelWithString("", {388, 2}, {0, 0}, "Arial", 20), {24, 80}, {0, 1});
     label_->setColor(hallBrown);
 
     reading_ = place(frame, make<Node>(), {0, 0});
-    place(reading_, Buttons::create(3, 182, {this, &TextPanel::editClick}), {174, 6}, {0, 0});
+    place(reading_, Buttons::create(ButtonKind::red, Caption::hallEdit, {this, &TextPanel::editClick}), {174, 6},
+          {0, 0});
     auto* tapArea = make<MenuItem>(Callback<MenuItem*>(this, &TextPanel::editClick));
     tapArea->setContentSize(box);
     place(reading_, OwnCCMenu::menuWithItems({tapArea}), paper->getPosition());
 
     editing_ = place(frame, make<Node>(), {0, 0});
-    place(editing_, Buttons::create(3, 184, {this, &TextPanel::cancelClick}), {42, 6}, {0, 0});
-    place(editing_, Buttons::create(4, 185, {this, &TextPanel::saveClick}), {309, 6}, {0, 0});
+    place(editing_, Buttons::create(ButtonKind::red, Caption::hallCancel, {this, &TextPanel::cancelClick}), {42, 6},
+          {0, 0});
+    place(editing_, Buttons::create(ButtonKind::orange, Caption::hallSave, {this, &TextPanel::saveClick}), {309, 6},
+          {0, 0});
     setEditing(false);
   }
 

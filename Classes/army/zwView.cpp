@@ -1,5 +1,6 @@
 #include "army/zwView.h"
 
+#include "app/NumberTexts.h"
 #include "army/ArmyList.h"
 #include "army/ArmyLogic.h"
 #include "army/ArmyScreen.h"
@@ -12,7 +13,8 @@ class zwView::Page : public Node {
 
  protected:
   Page(Weak<ProtocalJytView> owner, float bottom, float height, float rowHeight) : delegate_(std::move(owner)) {
-    list_ = place(this, make<ArmyList>(Size{432, height}, rowHeight, std::bind_front(&Page::addRow, this)), {16, bottom});
+    list_ =
+        place(this, make<ArmyList>(Size{432, height}, rowHeight, std::bind_front(&Page::addRow, this)), {16, bottom});
   }
   virtual void addRow(int index, Layer* cell) = 0;
   static ArmyLogic* logic() { return ArmyLogic::getInstance(); }
@@ -31,8 +33,10 @@ class Approvals : public zwView::Page {
     place(this, make<listTitleView>(listTitleView::Titles{{"名字", 50}, {"等级", 156}, {"申请时间", 237}}), {16, 320});
     list_->setSelectUpdata(1);
     list_->setSelectIdx(0);
-    place(this, Buttons::create(3, 186, {this, [this] { decide(refuseApplicant); }}), {48, 3}, {0, 0});
-    place(this, Buttons::create(4, 187, {this, [this] { decide(approveApplicant); }}), {312, 3}, {0, 0});
+    place(this, Buttons::create(ButtonKind::red, Caption::reject, {this, [this] { decide(refuseApplicant); }}), {48, 3},
+          {0, 0});
+    place(this, Buttons::create(ButtonKind::orange, Caption::accept, {this, [this] { decide(approveApplicant); }}),
+          {312, 3}, {0, 0});
   }
   void updataView() override { list_->showInPlace(logic()->applyMemberList.size()); }
 
@@ -44,14 +48,15 @@ class Approvals : public zwView::Page {
   void addRow(int index, Layer* cell) override {
     const ApplyMemberInfo* applicant = entryAt(logic()->applyMemberList, index);
     if (!applicant) return;
-    place(cell, MBasicLayer::create(index == list_->getSelectIdx() ? 11 : 13, 432, 56), {0, 0}, {0, 0});
+    place(cell, MBasicLayer::create(index == list_->getSelectIdx() ? FrameStyle::gold : FrameStyle::copper, 432, 56),
+          {0, 0}, {0, 0});
     addColumns(cell, 28,
                {{applicant->name(), 28, Column::left, 108, postRed},
                 {to_string(applicant->personalproperty().level()), 156, Column::centred, 36, namePurple},
                 {applicant->jointime(), 237, Column::centred, 100, hallBrown, 14}});
     MenuItem* team = makeTeamButton(delegate_.get(), applicant->id(), applicant->name(), {315, 28});
-    MenuItem* message =
-        makeRowButton("Army/CJ_ui_ban_04.png", "", {388, 28}, tell(delegate_, &ProtocalJytView::toShowShenpiMsg, index));
+    MenuItem* message = makeRowButton("Army/CJ_ui_ban_04.png", "", {388, 28},
+                                      tell(delegate_, &ProtocalJytView::toShowShenpiMsg, index));
     list_->addMenuChild(OwnCCMenu::menuWithItems({team, message}), index);
   }
 };
@@ -59,8 +64,9 @@ class Approvals : public zwView::Page {
 class Appointments : public zwView::Page {
  public:
   explicit Appointments(Weak<ProtocalJytView> owner) : Page(owner, 66, 278, 60) {
-    place(this, Buttons::create(3, 188, choose(expel, plainMember)), {48, 3}, {0, 0});
-    place(this, Buttons::create(4, 189, choose(revokePost, plainMember)), {312, 3}, {0, 0});
+    place(this, Buttons::create(ButtonKind::red, Caption::expel, choose(expel, plainMember)), {48, 3}, {0, 0});
+    place(this, Buttons::create(ButtonKind::orange, Caption::dismiss, choose(revokePost, plainMember)), {312, 3},
+          {0, 0});
   }
   void updataView() override { list_->showInPlace(logic()->armyZqOptList.size()); }
 
@@ -72,12 +78,13 @@ class Appointments : public zwView::Page {
   void addRow(int index, Layer* cell) override {
     const ArmyGroupOperatePostsInfo* post = entryAt(logic()->armyZqOptList, index);
     if (!post) return;
-    place(cell, MBasicLayer::create(13, 432, 56), {0, 0}, {0, 0});
+    place(cell, MBasicLayer::create(FrameStyle::copper, 432, 56), {0, 0}, {0, 0});
     place(cell, makePicture("Army/CJ_ui_ban_01.png"), {205, 28});
     const std::string holders = post->currenttotal() < 2
                                     ? post->membername()
                                     : "已有【" + fraction(post->currentnums(), post->currenttotal()) + "】";
-    addColumns(cell, 28, {{post->postname(), 16, Column::left, 84, postRed}, {holders, 205, Column::centred, 184, white}});
+    addColumns(cell, 28,
+               {{post->postname(), 16, Column::left, 84, postRed}, {holders, 205, Column::centred, 184, white}});
     const int operation = post->postoperatetype();
     if (operation != handOver && operation != appoint) return;
     MenuItem* action = makeActionButton(operation == handOver ? "Army/JYT_ui_txte_01.png" : "Army/JYT_ui_txte_02.png",
@@ -89,7 +96,9 @@ class Appointments : public zwView::Page {
 class Fees : public zwView::Page {
  public:
   explicit Fees(Weak<ProtocalJytView> owner) : Page(owner, 66, 280, 44) {
-    distribute_ = place(this, Buttons::create(4, 194, tell(owner, &ProtocalJytView::toPayFee)), {332, 3}, {0, 0});
+    distribute_ =
+        place(this, Buttons::create(ButtonKind::orange, Caption::distribute, tell(owner, &ProtocalJytView::toPayFee)),
+              {332, 3}, {0, 0});
     place(this, makePicture("Army/CJ_ui_ban_02.png"), {164, 32});
     line_ = place(this, makeText("", 20, postRed), {164, 32});
     schedule(&Fees::updataFeeInfo, 1);
@@ -102,9 +111,7 @@ class Fees : public zwView::Page {
  private:
   void updataFeeInfo(float) {
     const int wait = logic()->getArmyFeeColdTicks();
-    char clock[32];
-    snprintf(clock, sizeof clock, "%02d:%02d:%02d", wait / 3600, wait % 3600 / 60, wait % 60);
-    line_->setString(wait > 0 ? std::string("下次分发军费时间: ") + clock
+    line_->setString(wait > 0 ? "下次分发军费时间: " + clockText(wait)
                               : "军费: " + to_string(logic()->getArmyFeeWillSend()) + "/" +
                                     to_string(logic()->getArmyFeeTotal()));
     line_->setScale(1);
@@ -139,9 +146,9 @@ Node* makePostsTitle(int index, const char* ending) {
 }  // namespace
 
 zwView::zwView(Weak<ProtocalJytView> owner) : delegate_(owner) {
-  place(this, MBasicLayer::create(2, 450, 100), {5, 332}, {0, 0});
+  place(this, MBasicLayer::create(FrameStyle::bronze, 450, 100), {5, 332}, {0, 0});
   place(this, CommonPtLayer::create(450, 100, "Army/SH_UI_10z.png"), {5, 262}, {0, 0});
-  place(this, MBasicLayer::create(6, 448, 292), {8, 60}, {0, 0});
+  place(this, MBasicLayer::create(FrameStyle::window, 448, 292), {8, 60}, {0, 0});
   auto* tabs = TabButton::createTab(std::ssize(ArmyLogic::getInstance()->zwTabIds), 0, {360, 64}, this);
   tabs->reload();
   place(this, tabs, {16, 362});
