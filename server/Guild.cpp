@@ -9,12 +9,15 @@
 #include <map>
 #include <stdexcept>
 
+#include "server/Rivals.h"
+
 namespace server {
 namespace {
 
 constexpr const char* postNames[] = {"普通成员", "伍长", "百夫长", "千夫长", "万夫长", "副军团长", "军团长"};
-constexpr int64_t firstGuildId = 5'000'000'000, firstMemberId = 7'000'000'000;  // ids need all their 64 bits
+constexpr int64_t firstGuildId = 5'000'000'000;  // ids need all their 64 bits
 constexpr int notAMember = 100;
+constexpr int memberCount = 14;  // the first of the rivals; those after them apply
 constexpr int badgeCount = 8, pageSize = 5;
 constexpr int foundingLevel = 25, foundingSilver = 20000, foundingGold = 200;
 
@@ -28,12 +31,10 @@ Badge badgeNumber(int number) {
 ArmyGroup guildNumber(int number) {
   constexpr const char* names[] = {"桃园义军", "虎豹骑", "江东子弟", "西凉铁骑", "白马义从", "陷阵营", "无当飞军",
                                    "青州兵",   "丹阳兵", "锦帆军",   "先登死士", "白毦兵",   "解烦军"};
-  constexpr const char* leaders[] = {"常山客", "许昌侯", "小霸王", "锦马超", "北平守", "高将军", "王子均",
-                                     "于文则", "陶恭祖", "甘兴霸", "麹将军", "陈叔至", "韩义公"};
   ArmyGroup group;
   group.set_id(firstGuildId + number);
   group.set_name(names[number]);
-  group.set_commandername(leaders[number]);
+  group.set_commandername(rivals().front().name);
   *group.mutable_badge() = badgeNumber(number % badgeCount + 1);
   group.set_notice("今晚八点攻城，请各位准时上线。");
   group.set_manifesto("同心协力，救困扶危；上报国家，下安黎庶。");
@@ -41,8 +42,8 @@ ArmyGroup guildNumber(int number) {
   ArmyGroupProperty& figures = *group.mutable_armygroupproperty();
   figures.set_levelvalue(2 + number % 4);
   figures.set_maxlevel(5);
-  figures.set_currentnums(14);
-  figures.set_totalnums(number == 2 ? 14 : 20);  // one is full
+  figures.set_currentnums(memberCount);
+  figures.set_totalnums(number == 2 ? memberCount : 20);  // one is full
   figures.set_armybuildvalue(600 + 150 * number);
   figures.set_armyfundvalue(8000 + 3000 * number);
   figures.set_attackvalue(2);
@@ -51,25 +52,17 @@ ArmyGroup guildNumber(int number) {
 constexpr int guildCount = 13;  // the first is the player's own
 
 std::vector<MemberInfo> madeUpMembers() {
-  constexpr struct {
-    const char* name;
-    int post;
-  } people[] = {{"常山客", 6},   {"卧龙岗主", 5}, {"燕人老三", 4}, {"美髯公", 3},   {"凤雏", 2},
-                {"老将黄忠", 1}, {"江东小乔", 0}, {"水镜门生", 0}, {"南阳布衣", 0}, {"西川游侠", 0},
-                {"荆州渔夫", 0}, {"洛阳少年", 0}, {"塞北孤狼", 0}, {"颍川书生", 0}};
-  std::vector<MemberInfo> members;
-  for (int i = 0; const auto& [name, post] : people) {
-    MemberInfo& member = members.emplace_back();
-    member.set_id(firstMemberId + i);
-    member.set_name(name);
-    member.set_posttype(post);
-    member.set_postname(postNames[post]);
-    member.set_userheadimg("f" + std::to_string(1001 + i) + ".png");
-    member.set_userheadstar(3 + i % 3);
+  std::vector<MemberInfo> members(memberCount);
+  for (int i = 0; MemberInfo & member : members) {
+    const Rival& rival = rivals()[i];
+    member.set_id(rival.id);
+    member.set_name(rival.name);
+    member.set_posttype(std::max(commanderPost - i, 0));
+    member.set_userheadimg(rival.head);
+    member.set_userheadstar(rival.leader.curstar());
     member.set_isonline(i % 3 != 2);
-    member.mutable_personalproperty()->set_level(48 - 2 * i);
-    member.mutable_personalproperty()->set_personalreputationvalue(2800 - 190 * i);
-    ++i;
+    member.mutable_personalproperty()->set_level(rival.level);
+    member.mutable_personalproperty()->set_personalreputationvalue(2800 - 190 * i++);
   }
   return members;
 }
@@ -117,9 +110,8 @@ const GuildAnswer more(cmd::moreGuilds, listGuilds, GuildAnswer::forAll);
 const GuildAnswer world(cmd::worldGuilds, listGuilds, GuildAnswer::forAll);
 
 void view(Player&, Guild&, const ArmyGroupRequest& asked, ArmyGroupResponse& answer) {
-  const ArmyGroup group = listedGuild(asked.armygroupid());
+  listedGuild(asked.armygroupid());
   for (const MemberInfo& member : madeUpMembers()) *answer.add_memberinfos() = member;
-  answer.mutable_memberinfos(0)->set_name(group.commandername());
 }
 const GuildAnswer viewing(cmd::viewGuild, view, GuildAnswer::forAll);
 
@@ -196,15 +188,14 @@ const Word words("guild", [](Server& server, std::istream& rest) {
 }  // namespace
 
 Guild::Guild() : group(guildNumber(0)), members(madeUpMembers()) {
-  constexpr const char* applications[][2] = {
-      {"徐州流民", "久仰大名，愿效犬马之劳！"}, {"河北义士", "每天都在线，求收留。"}, {"汉中樵夫", "带我一个吧。"}};
-  for (int i = 0; const auto& [name, message] : applications) {
+  for (int i = 0; const char* message : {"久仰大名，愿效犬马之劳！", "每天都在线，求收留。", "带我一个吧。"}) {
+    const Rival& rival = rivals()[memberCount + i++];
     ApplyMemberInfo& applicant = applicants.emplace_back();
-    applicant.set_id(firstMemberId + 100 + i);
-    applicant.set_name(name);
+    applicant.set_id(rival.id);
+    applicant.set_name(rival.name);
     applicant.set_joinmessage(message);
-    applicant.set_jointime(std::to_string(++i) + "小时前");
-    applicant.mutable_personalproperty()->set_level(18 + 3 * i);
+    applicant.set_jointime(std::to_string(i) + "小时前");
+    applicant.mutable_personalproperty()->set_level(rival.level);
   }
 }
 

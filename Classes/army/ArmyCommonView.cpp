@@ -1,5 +1,6 @@
 #include "army/ArmyCommonView.h"
 
+#include "app/NumberTexts.h"
 #include "army/ArmyLogic.h"
 #include "army/ArmyScreen.h"
 #include "ui/MBasicLayer.h"
@@ -19,15 +20,14 @@ ArmyCommonView::ArmyCommonView(const ArmyGroup& guild) {
 
 void ArmyCommonView::addFrames() {
   setContentSize({458, 92});
-  auto* outer = place(this, MBasicLayer::create(4, 458, 92), {0, 0}, {0, 0});
-  auto* inner = place(outer, MBasicLayer::create(11, 446, 80), {6, 6}, {0, 0});
+  auto* outer = place(this, MBasicLayer::create(FrameStyle::cream, 458, 92), {0, 0}, {0, 0});
+  auto* inner = place(outer, MBasicLayer::create(FrameStyle::gold, 446, 80), {6, 6}, {0, 0});
   lines_ = place(inner, make<Node>(), {0, 0});
 }
 
 void ArmyCommonView::show(const ArmyGroup& guild) {
   using std::to_string;
   const ArmyGroupProperty& figures = guild.armygroupproperty();
-  const int fund = figures.armyfundvalue();
   const struct {
     Vec2 position;
     float width;
@@ -37,7 +37,7 @@ void ArmyCommonView::show(const ArmyGroup& guild) {
       {{181, 47}, 156, "人数：" + fraction(figures.currentnums(), figures.totalnums())},
       {{341, 47}, 100, "攻城令：" + to_string(figures.attackvalue())},
       {{27, 18}, 150, "建设度：" + to_string(figures.armybuildvalue())},
-      {{181, 18}, 156, "军费：" + (fund > 9999 ? to_string(fund / 10000) + "万" : to_string(fund))},
+      {{181, 18}, 156, "军费：" + shortAmount(figures.armyfundvalue())},
       {{341, 18}, 100, "领地：" + (guild.manor().empty() ? "无" : shownName(guild.manor()))},
   };
   lines_->removeAllChildren();

@@ -10,29 +10,96 @@
 #include "app/Singleton.h"
 #include "army/ArmyDelegates.h"
 #include "army/ArmyRequest.h"
-#include "data/PlayerDelegates.h"
+#include "bridge/BridgeDelegates.h"
 #include "ui/OpenScreen.h"
 
+class ArmyDialog;
+class ArmyDirectoryView;
 class ArmyInteriorView;
+class ArmyJoinListView;
+class ArmyJoinMsgView;
 class ArmyLogic;
+class JytView;
+class JytZqSelectView;
 
 class ArmyCtr : public engine::Object,
                 public Singleton<ArmyCtr>,
                 // city, directory and hall
                 public ProtocolArmyInteriorView,
+                public ProtocolArmyDirectory,
+                public ProtocalJytView,
                 // affairs, shop and war
-                public ProtocolPlayerLogic {
+                public ProrocalInputInfoNotify {
   // --- The way in, and the guild's city (ArmyCtr.cpp)
  public:
   void gotoArmyView();
-  void playerValueUpdate(Player*, Player*) override;
   void EnterOneInterior(ArmyBuilding building) override;
   void LookWorldArmyListView() override;
   void ExitInteriorView() override;
 
+  void showJytInput(ArmyInput field, const std::string& text) override;
+  void notifyInputRst(int field, const std::string& text) override;
+  void memberTeamClick(int64_t player, const std::string& name) override;
+
  private:
   static ArmyLogic* armyLogic();
+  void armyGroupInfoRequest();
+  void armyGroupInfoResponse(const ArmyGroupResponse& reply);
   OpenScreen<ArmyInteriorView> armyInteriorView;
+
+  // --- Searching, joining and founding (ArmyCtrJoin.cpp)
+ public:
+  void searchArmyClick(const std::string& name) override;
+  void refreshArmyClick() override;
+  void moreBtnClikCallback() override;
+  void lookArmyClick(int row) override;
+  void realJoinArmyClick(int64_t guild) override;
+  void realJoin(int64_t guild, const std::string& message) override;
+  void selectBadgeClick() override;
+  void BadgeSelectClick(int index) override;
+  void ClearNameAndSelectedBadge() override;
+  void createArmyClick(const std::string& name) override;
+  void BadgeSelectConfirmClick() override;
+  void exitArmyJoinListView() override;
+
+ private:
+  void initArmyJoinListView(const ArmyGroupResponse& reply);
+  void enterWroldArmyListResponse(const ArmyGroupResponse& reply);
+  void searchArmyRequest(const std::string& name, bool isSearch);
+  void listAllBadgeResponse(const ArmyGroupResponse& reply);
+  OpenScreen<ArmyDirectoryView> directory;  // the join list or that of all guilds
+  OpenScreen<ArmyJoinListView> armyJoinListView;
+  OpenScreen<ArmyJoinMsgView> armyJoinMsgView;
+  OpenScreen<ArmyDialog> foundingDialog;  // the badges, or the price
+
+  // --- The hall (ArmyCtrHall.cpp)
+ public:
+  void toShowJytTabByIdx(int index) override;
+  void toShowZwTabByIdx(int index) override;
+  void toSaveText(ArmyInput which, const std::string& text) override;
+  void toShowShenpiMsg(int row) override;
+  void toDecide(int row, PostOperation decision) override;
+  void toOpetateList(int operation, int post) override;
+  void toChangePost(int operation, int post, int64_t member) override;
+  void exitJytZqSelectView() override;
+  void toInputFee(int row) override;
+  void toPayFee() override;
+  void toQuit() override;
+  void toDismiss() override;
+
+ private:
+  using Store = std::function<void(const ArmyGroupResponse&)>;
+  void hallRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, Store store,
+                   std::function<void()> refused = {});
+  void enterJuYiTingRequest();
+  void updataJytView();
+  void shenpiMembsRequest();
+  void zwInfoRequest();
+  void payArmyFeeRequest();
+  void leaveRequest(ArmyGroupCommand command, const ArmyGroupRequest& message);
+  OpenScreen<JytView> jytView;
+  OpenScreen<JytZqSelectView> jytSelectView;
+  int InputFeeIdx = 0;  // the row of the pay that is being typed
 
   // --- Internal affairs, donations and upgrades (ArmyCtrAffairs.cpp)
  private:

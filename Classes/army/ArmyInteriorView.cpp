@@ -76,9 +76,14 @@ ArmyInteriorView::ArmyInteriorView(ProtocolArmyInteriorView* owner) : delegate_(
   AddCloudAnim();
   place(this, make<ArmyCommonView>(), {12, 12}, {0, 0});
   addNoticePanel();
-  place(this, Buttons::create(3, 146, tell(delegate_, &ProtocolArmyInteriorView::ExitInteriorView)), {12, 696}, {0, 0});
-  place(this, Buttons::create(4, 166, tell(delegate_, &ProtocolArmyInteriorView::LookWorldArmyListView)), {366, 696},
-        {0, 0});
+  place(this,
+        Buttons::create(ButtonKind::red, Caption::arenaLeave,
+                        tell(delegate_, &ProtocolArmyInteriorView::ExitInteriorView)),
+        {12, 696}, {0, 0});
+  place(this,
+        Buttons::create(ButtonKind::orange, Caption::allGuilds,
+                        tell(delegate_, &ProtocolArmyInteriorView::LookWorldArmyListView)),
+        {366, 696}, {0, 0});
   MusicManager::getInstance()->play(musicLogin, 0);
 }
 
@@ -150,7 +155,7 @@ void ArmyInteriorView::addNoticePanel() {
     Label* name = makeText(shownName(guild->name()), 18, armyBrown, armyFont);
     fitWidth(place(badge, name, {badge->getContentSize().width / 2, -20}, {0.5f, 0}), 116);
   }
-  auto* frame = place(panel, MBasicLayer::create(11, 314, 116), {132, 12}, {0, 0});
+  auto* frame = place(panel, MBasicLayer::create(FrameStyle::gold, 314, 116), {132, 12}, {0, 0});
   noticeLabel_ = place(frame, CCLabelSTF::labelWithString("", {265, 6}, {0, 0}, armyFont, 18), {157, 58}, {0.5f, 0.5f});
   noticeLabel_->setColor(armyBrown);
   updataNotice();

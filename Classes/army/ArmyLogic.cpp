@@ -38,8 +38,6 @@ void ArmyLogic::clearMyArmyGroup() {
   myMemberList.clear();
   applyMemberList.clear();
   armyZqOptList.clear();
-  armyZqSelectMemberList.clear();
-  armyZqInfo.reset();
   armyFeeList.clear();
   feeReadyAt = 0;
   internalList.clear();
@@ -104,7 +102,8 @@ void ArmyLogic::addPersonalPayValue(int delta) {
 
 // --- The directory, and founding
 
-void ArmyLogic::initJoinArmyVector(const ArmyGroupResponse& reply) {
+void ArmyLogic::initJoinArmyVector(const ArmyGroupResponse& reply, bool isSearch) {
+  IsSearchClick = isSearch;
   joinArmyList.clear();
   addJoinArmyVector(reply);
 }
@@ -112,6 +111,11 @@ void ArmyLogic::initJoinArmyVector(const ArmyGroupResponse& reply) {
 void ArmyLogic::addJoinArmyVector(const ArmyGroupResponse& reply) {
   joinArmyList.insert(joinArmyList.end(), reply.armygroups().begin(), reply.armygroups().end());
   joinHasMore = reply.hasmore();
+}
+
+void ArmyLogic::initBadgeVector(const ArmyGroupResponse& reply) {
+  badgeList = listOf(reply.badges());
+  curBadgeIdx = -1;
 }
 
 ArmyLogic::Obstacle ArmyLogic::getCanNotCreateReason() const {
@@ -135,6 +139,14 @@ void ArmyLogic::initJuYiVector(const ArmyGroupResponse& reply) {
 void ArmyLogic::initMyArmyMemberVector(const ArmyGroupResponse& reply) {
   myMemberList = listOf(reply.memberinfos());
   setArmyPeople(reply.memberinfos_size(), 0);
+}
+
+void ArmyLogic::setArmyPbNotice(const ArmyGroupResponse& reply) {
+  if (myArmyGroup && reply.armygroup().has_notice()) myArmyGroup->set_notice(reply.armygroup().notice());
+}
+
+void ArmyLogic::setArmyXuanyan(const ArmyGroupResponse& reply) {
+  if (myArmyGroup && reply.armygroup().has_manifesto()) myArmyGroup->set_manifesto(reply.armygroup().manifesto());
 }
 
 int ArmyLogic::getJytTabId(int index) const { return entryAt(hallTabList, index) ? hallTabList[index] : 0; }

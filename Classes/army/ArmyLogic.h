@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "app/Singleton.h"
+#include "army/ArmyKinds.h"
 #include "engine/Object.h"
 #include "protos/ArmyGroup.pb.h"
 
@@ -18,12 +19,6 @@ inline constexpr const char *level = "MY_ARMY_LEVEL_CHANGE", *people = "MY_ARMY_
                             *buildValue = "MY_ARMY_BUILD_VALUE", *fund = "MY_ARMY_FUND_VALUE",
                             *pay = "PERSONAL_PAY_VALUE", *reputation = "PERSONAL_REPUTATION_VALUE";
 }
-
-// The numbers are those of the wire; the server may send others.
-enum GuildPost { plainMember = 0, deputyCommander = 5, guildCommander = 6 };
-enum PostOperation { handOver = 1, appoint, expel, revokePost, approveApplicant, refuseApplicant };
-enum HallTab { membersTab = 1, textsTab, postsTab, dissolveTab, quitTab };
-enum PostsTab { approvalsTab = 31, appointmentsTab, feesTab };
 
 template <class Record>
 std::vector<Record> listOf(const google::protobuf::RepeatedPtrField<Record>& records) {
@@ -69,9 +64,8 @@ class ArmyLogic : public engine::Object, public Singleton<ArmyLogic> {
   std::vector<ArmyGroup> joinArmyList;
   bool joinHasMore = false;
   bool IsSearchClick = false;  // the list is the result of a search
-  void initJoinArmyVector(const ArmyGroupResponse& reply);
+  void initJoinArmyVector(const ArmyGroupResponse& reply, bool isSearch);
   void addJoinArmyVector(const ArmyGroupResponse& reply);  // its next page
-  std::vector<MemberInfo> joinMemberList;                  // of the guild that is looked at
 
   // --- Founding
   enum class Obstacle { none, level, gold, silver, badge };
@@ -79,6 +73,8 @@ class ArmyLogic : public engine::Object, public Singleton<ArmyLogic> {
   std::vector<Badge> badgeList;
   int curBadgeIdx = -1;
   std::string pendingArmyName;
+  void initBadgeVector(const ArmyGroupResponse& reply);  // none of them is chosen
+  CreateArmyGroupCondition getCreatePrice() const { return createCondition.value_or(CreateArmyGroupCondition()); }
   const Badge* getCurBadge() const { return entryAt(badgeList, curBadgeIdx); }
   Obstacle getCanNotCreateReason() const;  // the first that he meets
 
@@ -88,10 +84,10 @@ class ArmyLogic : public engine::Object, public Singleton<ArmyLogic> {
   std::vector<MemberInfo> myMemberList;
   std::vector<ApplyMemberInfo> applyMemberList;
   std::vector<ArmyGroupOperatePostsInfo> armyZqOptList;  // the posts
-  std::vector<MemberInfo> armyZqSelectMemberList;        // candidates for a change of post
-  std::optional<ArmyGroupPostsInfo> armyZqInfo;          // the posts after the last change
   void initJuYiVector(const ArmyGroupResponse& reply);   // both rows of tabs
   void initMyArmyMemberVector(const ArmyGroupResponse& reply);
+  void setArmyPbNotice(const ArmyGroupResponse& reply);  // these two: when its guild has that text
+  void setArmyXuanyan(const ArmyGroupResponse& reply);
   int getJytTabId(int index) const;  // 0 outside the list
   int getZwTabId(int index) const;
   static const char* getArmyMembZwNameByZwId(int post);  // "" for an unknown one

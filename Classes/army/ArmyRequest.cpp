@@ -6,23 +6,14 @@
 
 namespace {
 
-void showError(const std::string& text) { CommonTipBox::showCommonTipBox(text.empty() ? "网络不给力,请重试" : text); }
-
-void send(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed,
-          NetBase::MsgType type) {
-  const bool tells = type == NetBase::normal;
+void send(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed, bool isQuiet) {
   const auto answered = [=](const ArmyGroupResponse& reply) {
     if (reply.operateresultcode() == 0) return done(reply);
     failed(reply.operateresultcode());
-    if (tells) showArmyError(reply);
+    if (!isQuiet) showArmyError(reply);
   };
-  const auto refused = [=](int state, const std::string& why) {
-    failed(noArmyReply);
-    if (tells && state == 0) showError(why);
-  };
-  auto* packet = makeRequest(command, message, ArmyLogic::getInstance(), answered, refused, type);
-  packet->lost = {ArmyLogic::getInstance(), [failed] { failed(noArmyReply); }};
-  sendNetPacket(packet);
+  request(command, message, ArmyLogic::getInstance(), answered, onFailure([failed] { failed(noArmyReply); }),
+          isQuiet ? noSpinner : asUsual, isQuiet ? noTip : asUsual);
 }
 
 }  // namespace
@@ -34,11 +25,13 @@ ArmyGroupRequest aboutMyArmy() {
 }
 
 void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed) {
-  send(command, message, std::move(done), std::move(failed), NetBase::normal);
+  send(command, message, std::move(done), std::move(failed), false);
 }
 
 void armyRequestQuietly(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed) {
-  send(command, message, std::move(done), std::move(failed), NetBase::quiet);
+  send(command, message, std::move(done), std::move(failed), true);
 }
 
-void showArmyError(const ArmyGroupResponse& reply) { showError(reply.errorstr()); }
+void showArmyError(const ArmyGroupResponse& reply) {
+  CommonTipBox::showCommonTipBox(reply.errorstr().empty() ? noReasonGiven : reply.errorstr());
+}

@@ -1,7 +1,9 @@
 #include "army/ArmyScreen.h"
 
 #include "app/TextTools.h"
+#include "ui/BottomBar.h"
 #include "ui/CCLabelSTF.h"
+#include "ui/CommonTipBox.h"
 #include "ui/Notices.h"
 
 std::string shownName(const std::string& name) { return beginningOf(oneLine(name), 30); }
@@ -11,9 +13,26 @@ void showFitted(CCLabelSTF* label, const std::string& text, float height) {
   label->setScale(height / std::max(height, label->getContentSize().height));
 }
 
+Node* makeLine(std::initializer_list<Node*> pieces) {
+  auto* line = make<Node>();
+  float x = 0;
+  for (Node* piece : pieces) x += place(line, piece, {x, 0}, {0, 0.5f})->getContentSize().width;
+  line->setContentSize({x, 0});
+  line->setAnchorPoint({0, 0});
+  return line;
+}
+
+void showArmyTip(const std::string& text) {
+  auto* box = make<CommonTipBox>();
+  box->setTip(text);
+  box->setOpenAnimi(true);
+  box->initUI();
+  g_gameMidBg->addChild(box);
+}
+
 ArmyScreen::ArmyScreen() {
   showNotices(this);
-  showBottomBar(false);
+  hideBottomBar(this);
 }
 
 void ArmyScreen::cover(Node* below) {
@@ -23,10 +42,7 @@ void ArmyScreen::cover(Node* below) {
 
 void ArmyScreen::onExit() {
   BaseLayer::onExit();
-  if (below_)
-    below_->setVisible(true);
-  else
-    showBottomBar(true);
+  if (below_) below_->setVisible(true);
 }
 
 ArmyDialog::ArmyDialog(Height height, const std::string& title) {

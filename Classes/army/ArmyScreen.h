@@ -14,6 +14,9 @@ constexpr Color armyBrown{82, 37, 10}, armyRed{227, 0, 46}, armySlate{59, 59, 10
 std::string shownName(const std::string& name);
 void showFitted(CCLabelSTF* label, const std::string& text, float height);
 
+Node* makeLine(std::initializer_list<Node*> pieces);  // side by side; placed by the middle of its left end
+void showArmyTip(const std::string& text);            // one that springs open
+
 // The handler of a button that only reports to a screen's owner:  tell(delegate_, &Protocol::toPass, row)
 template <class Owner, class Operation, class... Values>
 auto tell(const Weak<Owner>& owner, Operation operation, Values... values) {
@@ -21,6 +24,9 @@ auto tell(const Weak<Owner>& owner, Operation operation, Values... values) {
     if (owner) (owner.get()->*operation)(values...);
   };
 }
+
+// Whether a screen is there and no other has been opened over it: only then may the reply to its request open one.
+inline bool isInFront(const Node* screen) { return screen && screen->isVisible(); }
 
 // A whole screen: notices scroll, the bottom bar is away. One that is opened over another hides that until it goes.
 //
@@ -59,4 +65,10 @@ class ArmyDialog : public CommonTouchLayer {
 
  private:
   Sprite *panel_, *ribbon_;
+};
+
+// The plain background as a layer.
+class ArmyBgLayer : public Layer {
+ public:
+  ArmyBgLayer() { place(this, makePicture("BG_01.png"), {0, 0}, {0, 0}); }
 };
