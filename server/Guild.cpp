@@ -213,6 +213,12 @@ void describeGuild(Player& player, ArmyGroupResponse& answer) {
   answer.set_isassistantcommander(guild.post == deputyPost);
 }
 
+void honour(Player& player, int reputation, int pay) {
+  PlayerValue& value = belongingsOf(player).value;
+  value.set_reputionvalue(value.reputionvalue() + reputation);
+  value.set_armyfeevalue(value.armyfeevalue() + pay);
+}
+
 std::vector<MemberInfo> membersOf(Player& player) {
   const Guild& guild = player.state<Guild>();
   const PlayerValue& value = belongingsOf(player).value;

@@ -37,6 +37,7 @@ struct Guild {
 
 // His army pay and reputation are among his belongings: armyfeevalue, reputionvalue.
 void describeGuild(Player& player, ArmyGroupResponse& answer);  // the guild, his standing, the commander flags
+void honour(Player& player, int reputation, int pay);           // gives him so much more
 std::vector<MemberInfo> membersOf(Player& player);              // with himself, highest post first
 const char* postName(int post);                                 // 0 to 6
 

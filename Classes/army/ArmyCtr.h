@@ -11,16 +11,23 @@
 #include "army/ArmyDelegates.h"
 #include "army/ArmyRequest.h"
 #include "bridge/BridgeDelegates.h"
+#include "shop/ShopDelegates.h"
 #include "ui/OpenScreen.h"
 
 class ArmyDialog;
 class ArmyDirectoryView;
+class ArmyFightView;
 class ArmyInteriorView;
+class ArmyInternalView;
 class ArmyJoinListView;
 class ArmyJoinMsgView;
 class ArmyLogic;
+class ArmyView;
 class JytView;
 class JytZqSelectView;
+class ServerNoticeResponse;
+enum class Inspiration;
+struct ArmyFightModel;
 
 class ArmyCtr : public engine::Object,
                 public Singleton<ArmyCtr>,
@@ -29,6 +36,9 @@ class ArmyCtr : public engine::Object,
                 public ProtocolArmyDirectory,
                 public ProtocalJytView,
                 // affairs, shop and war
+                public ProtocalArmyInternalView,
+                public ProtocalArmyView,
+                public ProtocalShopLogic,
                 public ProrocalInputInfoNotify {
   // --- The way in, and the guild's city (ArmyCtr.cpp)
  public:
@@ -102,19 +112,56 @@ class ArmyCtr : public engine::Object,
   int InputFeeIdx = 0;  // the row of the pay that is being typed
 
   // --- Internal affairs, donations and upgrades (ArmyCtrAffairs.cpp)
+ public:
+  void doInternalClick(int index) override;
+  void donateClick() override;
+  void upgradeArmyClick() override;
+  void autoDoInternalRequest();  // all affairs at once; no button offers it
+
  private:
   void enterInternalRequest();
+  void donateRequest(const ArmyGroupDonate& donation);
+  void upgradeArmyRequest();
+  void internalInfoChangeRefresh(const ArmyGroupResponse& reply);
+  void showAffairsDialog(ArmyDialog* dialog);
+  OpenScreen<ArmyInternalView> armyInternalView;
+  OpenScreen<ArmyDialog> affairsDialog;
 
-  // --- The army shop (ArmyCtrShop.cpp)
+  // --- The army shop (ArmyCtrShop.cpp). It needs no guild.
  public:
   void gotoArmyShopView();
+  void shopListUpdate() override;
+  void buyLogListUpdate() override { shopListUpdate(); }
+  void gotoShowArmyShopDetail(int index) override;
+  void gotoBuyArmy(int index) override;
 
-  // --- The guild war (ArmyCtrWar.cpp)
  private:
-  void enterJunTuanZhanRequest();
+  void buyArmyFinish(const ShopResponse& reply);
+  OpenScreen<ArmyView> armyView;
+  bool isShopAskedFor = false;
 
-  // --- What the server tells unasked (ArmyCtrPush.cpp)
+  // --- The guild war (ArmyCtrWar.cpp). A war's id is that of its city.
+ public:
+  void enterJunTuanZhanRequest();  // opens the map, or renews the one that is open
+  void signUpArmyFightRequest(int64_t cityId);
+  void selectResultArmyFightRequest(int64_t warId);
+  void inspireArmyFightRequest(int64_t warId, Inspiration kind);
+  void spointFightArmyFightRequest(int64_t warId, int64_t strongholdId);
+  void saveEditArmyFightRequest(const ArmyFightModel& war);
+  void disCityArmyFightRequest(int64_t warId);
+  void selectUnFightArmyFightRequest();  // the members anew; no button offers it
+
+ private:
+  ArmyDone toWarMap(std::function<void(ArmyFightView&, const ArmyGroupResponse&)> take);
+  OpenScreen<ArmyFightView> armyFightView;
+
+  // --- What the server tells unasked (ArmyCtrPush.cpp). These two listen from then on.
  public:
   void startArmyFightRequest();
   void commonServerNoticeRequest();
+
+ private:
+  void startArmyFightResponse();
+  void commonServerNoticeResponse(const ServerNoticeResponse& notice);
+  void showSoon(std::function<void()> show);
 };

@@ -16,7 +16,7 @@ void ArmyCtr::enterInternalRequest() {
     armyLogic()->initInternalVector(reply);
     if (armyInternalView)
       armyInternalView->updateView();
-    else if (city)
+    else if (isInFront(city))
       armyInternalView = openOver(city, make<ArmyInternalView>(this));
   };
   armyRequest(cmd::guildAffairs, aboutMyArmy(), {this, enter});

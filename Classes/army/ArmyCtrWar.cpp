@@ -26,7 +26,7 @@ ArmyDone ArmyCtr::toWarMap(std::function<void(ArmyFightView&, const ArmyGroupRes
 
 void ArmyCtr::enterJunTuanZhanRequest() {
   const auto open = [this, city = armyInteriorView](const ArmyGroupResponse& reply) {
-    if (city && !armyFightView) armyFightView = openOver(city, make<ArmyFightView>(reply));
+    if (isInFront(city)) armyFightView = openOver(city, make<ArmyFightView>(reply));
   };
   armyRequest(cmd::guildWar, aboutMyArmy(), armyFightView ? toWarMap(&ArmyFightView::setEntryData) : ArmyDone{this, open});
 }

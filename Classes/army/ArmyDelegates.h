@@ -1,4 +1,4 @@
-// What the guild's city, its directory and its hall tell their controller. Rows and tabs are named by their index in
+// What the guild's city, its directory, its hall, affairs and shop tell their controller. Rows and tabs are named by their index in
 // ArmyLogic's lists, guilds and players by their id.
 #pragma once
 
@@ -56,4 +56,17 @@ struct ProtocalJytView : virtual ProtocolArmyScreen {
   // Leaving
   virtual void toQuit() = 0;
   virtual void toDismiss() = 0;
+};
+
+struct ProtocalArmyInternalView {
+  virtual ~ProtocalArmyInternalView() = default;
+  virtual void donateClick() = 0;
+  virtual void upgradeArmyClick() = 0;
+  virtual void doInternalClick(int index) = 0;
+};
+
+struct ProtocalArmyView {
+  virtual ~ProtocalArmyView() = default;
+  virtual void gotoShowArmyShopDetail(int index) = 0;
+  virtual void gotoBuyArmy(int index) = 0;
 };

@@ -72,14 +72,7 @@ Dialog* Dialog::timeOver() {
 Dialog::ArmyFightDialogView(const std::string& title, const std::vector<Line>& lines, Callback<> agreed)
     : ArmyDialog(small, title) {
   addLines(lines);
-  const float width = getPanel()->getContentSize().width;
-  auto* ok = Buttons::create(ButtonKind::amber, Caption::treasureOk, closing(agreed));
-  if (agreed) {
-    place(getPanel(), ok, {35, 35}, {0, 0});
-    place(getPanel(), Buttons::create(ButtonKind::red, Caption::treasureCancel, closing()), {width - 35, 35}, {1, 0});
-  } else {
-    place(getPanel(), ok, {width / 2, 35}, {0.5f, 0});
-  }
+  addButtons(ButtonKind::amber, ButtonKind::red, 35, std::move(agreed));
 }
 
 // Evenly spread, from the top.

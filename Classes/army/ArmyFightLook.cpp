@@ -37,14 +37,7 @@ void addOrnateTitle(Node* parent, const std::string& picture, float y) {
   place(parent, makePicture("SH_UI_11c.png"), {middle + 100, y})->setFlipX(true);
 }
 
-ArmyFightList::ArmyFightList(float height, float step, size_t count, AddRow addRow)
-    : step_(step), count_(static_cast<int>(count)), addRow_(std::move(addRow)) {
-  SetListBoxClip({0, 0}, {rowWidth, height});
-  setDelegate(this);
-  UpdataInf();
-}
-
 MBasicLayer* addWarGround(Node* parent, int height, bool isLit) {
   const FrameStyle style = isLit ? FrameStyle::gold : FrameStyle::copper;
-  return place(parent, MBasicLayer::create(style, ArmyFightList::rowWidth, height), {0, 0}, {0, 0});
+  return place(parent, MBasicLayer::create(style, 445, height), {0, 0}, {0, 0});
 }

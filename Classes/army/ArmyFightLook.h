@@ -2,9 +2,9 @@
 #pragma once
 
 #include "army/ArmyFightModel.h"
+#include "army/ArmyList.h"
 #include "army/ArmyScreen.h"
 #include "ui/MBasicLayer.h"
-#include "ui/ShopList.h"
 
 constexpr Color warBrown{88, 57, 36}, warRed{242, 0, 49}, warPurple{170, 0, 213}, warYellow{255, 242, 4};
 
@@ -28,24 +28,6 @@ void write(Node* parent, const std::vector<WarText>& lines);
 Label* writeCountdown(Node* parent, const WarText& line, int64_t end);
 
 void addOrnateTitle(Node* parent, const std::string& picture, float y);
-
-// A list whose rows a function builds, each from its lower left corner.
-class ArmyFightList : public ShopList, public ProtocolShopListLayer {
- public:
-  using AddRow = std::function<void(int index, Layer* row, ShopList* list)>;
-  ArmyFightList(float height, float step, size_t count, AddRow addRow);
-
-  Size getCellSize(ShopList*) override { return {rowWidth, step_}; }
-  int getCellCount(ShopList*) override { return count_; }
-  void addCell(int index, Layer* cell, ShopList* list) override { addRow_(index, cell, list); }
-
-  static constexpr int rowWidth = 445;
-
- private:
-  float step_;
-  int count_;
-  AddRow addRow_;
-};
 
 // The ground of a row or of a panel's head, in the parent's lower left corner.
 MBasicLayer* addWarGround(Node* parent, int height, bool isLit = false);

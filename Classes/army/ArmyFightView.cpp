@@ -7,9 +7,7 @@
 #include "army/ArmyLogic.h"
 #include "fight/FightAssignLayer.h"
 #include "fight/FightRoad.h"
-#include "team/LineupViewer.h"
 #include "ui/CommonPtLayer.h"
-#include "ui/CommonTipBox.h"
 
 namespace {
 
@@ -69,7 +67,7 @@ void ArmyFightView::show(Panel panel) {
   constexpr void (ArmyFightView::*builders[])() = {&ArmyFightView::addCitiesPanel,  &ArmyFightView::addQueuePanel,
                                                    &ArmyFightView::addAttackPanel,  &ArmyFightView::addDefencePanel,
                                                    &ArmyFightView::addEditingPanel, &ArmyFightView::addDispatchPanel};
-  if (cityList_) cityScroll_ = cityList_->GetmLayerPosition();
+  if (cityList_) cityScroll_ = std::exchange(cityList_, nullptr)->GetmLayerPosition();
   panel_ = panel;
   page_->removeAllChildren();
   (this->*builders[static_cast<int>(panel)])();
@@ -131,7 +129,7 @@ void ArmyFightView::setInspireArmyFightData(const ArmyGroupResponse& reply) {
   if (panel_ == Panel::attack) model_.setFightData(reply);
   if (isDefending()) model_.setDefentData(reply);
   reFresh();
-  CommonTipBox::showCommonTipBox("鼓舞成功！");
+  showArmyTip("鼓舞成功！");
 }
 
 // --- Attacking
@@ -187,9 +185,9 @@ void ArmyFightView::editDfsClick(int seat) {
     editSeatIndex_ = seat;
     show(Panel::dispatch);
   } else if (tapped.seatState == SeatState::free) {
-    CommonTipBox::showCommonTipBox("请点击【据点编辑】按钮进行编辑！");
+    showArmyTip("请点击【据点编辑】按钮进行编辑！");
   } else {
-    LineupViewer::getInstance()->gotoLookTeam(static_cast<int>(tapped.defendId));
+    ArmyCtr::getInstance()->memberTeamClick(tapped.defendId, "");
   }
 }
 
@@ -209,7 +207,7 @@ void ArmyFightView::setEditArmyFightData(const ArmyGroupResponse& reply) {
   model_.endEdit();
   model_.setDefentData(reply);
   show(Panel::defence);
-  CommonTipBox::showCommonTipBox("编辑成功！");
+  showArmyTip("编辑成功！");
 }
 
 // --- How the war stands
@@ -237,6 +235,6 @@ void ArmyFightView::setSelectResultArmyFightData(const ArmyGroupResponse& reply)
                                                                                  model_.strongPoint.manorName));
   } else if (isDefending() && (result == cityLost || result == ownershipOver)) {
     close();
-    CommonTipBox::showCommonTipBox(result == cityLost ? "您的领地已被占领！" : "您的领地已到期！");
+    showArmyTip(result == cityLost ? "您的领地已被占领！" : "您的领地已到期！");
   }
 }

@@ -12,8 +12,8 @@
 #include "army/ArmyScreen.h"
 #include "ui/OpenScreen.h"
 
+class ArmyList;
 class FightAssignLayer;
-class ShopList;
 
 class ArmyFightView : public ArmyScreen {
  public:
@@ -77,7 +77,8 @@ class ArmyFightView : public ArmyScreen {
 
   Node *page_, *dialogs_;
   Buttons* back_;
-  Weak<ShopList> cityList_;
+  ArmyList* cityList_ = nullptr;    // while the cities are shown
   std::optional<Vec2> cityScroll_;  // where the player has left that list
+  Weak<ArmyList> memberList_;
   OpenScreen<FightAssignLayer> formation_;
 };

@@ -40,9 +40,11 @@ void addQueuedGuild(Node* row, const ArmyFight_QueueCityInfo& guild) {
   constexpr float y = 22.5f;
   Node* ground = addWarGround(row, 45, guild.isOwn);
   if (guild.isAttacking) place(ground, makePicture("Army/JTZ_ui_obj_01.png"), {416, y});
-  write(ground, {{shownName(guild.armyName), 14, warRed, {30, y}, {0, 0.5f}, 170},
-                 {to_string(guild.armyLevel), 14, warRed, {212, y}, {0, 0.5f}},
-                 {to_string(guild.memberNums), 14, warRed, {375, y}, {0, 0.5f}, 24}});
+  addColumns(ground, y,
+             {{guild.armyName, 30, Column::left, 170, warRed, 14},
+              {to_string(guild.armyLevel), 212, Column::left, 150, warRed, 14},
+              {to_string(guild.memberNums), 375, Column::left, 24, warRed, 14}},
+             armyFont);
 }
 
 }  // namespace
@@ -59,7 +61,7 @@ void ArmyFightView::addCitiesPanel() {
   write(frame, {"占领军团每十分钟都会获得城池的收益奖励", 20, warBrown, {229, 25}, {0.5f, 0.5f}, 410});
   place(body, make<ArmyCommonView>(), {6, 2}, {0, 0});
 
-  const auto addRow = [this](int index, Layer* row, ShopList* list) {
+  const auto addRow = [this](int index, Layer* row) {
     const ArmyFight_CityInfo& city = model_.cities[index];
     addCity(row, city);
     const auto showQueue = [this, id = city.cityId] { getQueueInfoClick(id); };
@@ -68,9 +70,11 @@ void ArmyFightView::addCitiesPanel() {
     place(menu, makeGoodsButton(amberButton, "Army/JTZ_ui_TXTB_01.png", {this, showQueue}), upperButton, {0, 0});
     place(menu, makeGoodsButton(plainButton, "Army/JTZ_ui_TXTB_02.png", signUp ? Callback<MenuItem*>{signUp} : nullptr),
           lowerButton, {0, 0});
-    list->addMenuChild(menu, index);
+    cityList_->addMenuChild(menu, index);
   };
-  cityList_ = place(frame, make<ArmyFightList>(486, 162, model_.cities.size(), addRow), {6, 48});
+  cityList_ = place(frame, make<ArmyList>(Size{445, 486}, 162, addRow), {6, 44});
+  cityList_->setPlayCartoon(!cityScroll_);
+  cityList_->show(model_.cities.size());
   if (cityScroll_) cityList_->SetItemsBegin(*cityScroll_);
 }
 
@@ -90,6 +94,6 @@ void ArmyFightView::addQueuePanel() {
   Node* frame = place(body, MBasicLayer::create(FrameStyle::cream, 458, 400), {235, 10}, {0.5f, 0});
   for (const auto& [caption, x] : {std::pair("军团名称", 66.f), {"等级", 222}, {"人数", 387}})
     write(frame, {caption, 20, warBrown, {x, 393}, {0.5f, 1}});
-  const auto addRow = [queue = city.queueList](int index, Layer* row, ShopList*) { addQueuedGuild(row, queue[index]); };
-  place(frame, make<ArmyFightList>(355, 50, city.queueList.size(), addRow), {6, 10});
+  const auto addRow = [queue = city.queueList](int index, Layer* row) { addQueuedGuild(row, queue[index]); };
+  place(frame, make<ArmyList>(Size{445, 355}, 50, addRow), {6, 10})->show(city.queueList.size());
 }

@@ -57,10 +57,12 @@ void addMember(Node* row, const ArmyFight_MemberInfo& member, bool isSelected) {
   constexpr float y = 28.5f;
   Node* ground = addWarGround(row, 57, isSelected);
   if (isSelected) place(ground, makePicture("SH_UI_obj_16.png"), {400, y}, {0, 0.5f});
-  write(ground, {{shownName(member.postName), 14, warRed, {15, y}, {0, 0.5f}, 70},
-                 {shownName(member.memberName), 14, warPurple, {145, y}, {0.5f, 0.5f}, 116},
-                 {to_string(member.memberLevel), 14, warRed, {245, y}, {0, 0.5f}},
-                 {to_string(member.reputation), 14, warRed, {328, y}, {0, 0.5f}, 70}});
+  addColumns(ground, y,
+             {{member.postName, 15, Column::left, 70, warRed, 14},
+              {member.memberName, 145, Column::centred, 116, warPurple, 14},
+              {to_string(member.memberLevel), 245, Column::left, 70, warRed, 14},
+              {to_string(member.reputation), 328, Column::left, 70, warRed, 14}},
+             armyFont);
 }
 
 }  // namespace
@@ -156,11 +158,12 @@ void ArmyFightView::addDispatchPanel() {
   place(body, make<ArmyCommonView>(), {6, 2}, {0, 0});
 
   const std::vector<ArmyFight_MemberInfo> idle = model_.getUnFightMemberlist();
-  const auto addRow = [idle](int index, Layer* row, ShopList* list) {
-    addMember(row, idle[index], index == list->getSelectIdx());
+  const auto addRow = [this, idle](int index, Layer* row) {
+    addMember(row, idle[index], index == memberList_->getSelectIdx());
   };
-  auto* list = place(frame, make<ArmyFightList>(416, 59, idle.size(), addRow), {6, 9});
-  list->setSelectUpdata(1);
-  const auto dispatch = [this, list, idle] { disPatchClick(entryAt(idle, list->getSelectIdx())); };
+  memberList_ = place(frame, make<ArmyList>(Size{445, 416}, 59, addRow), {6, 9});
+  memberList_->setSelectUpdata(1);
+  memberList_->show(idle.size());
+  const auto dispatch = [this, idle] { disPatchClick(entryAt(idle, memberList_->getSelectIdx())); };
   place(page_, Buttons::create(ButtonKind::crimson, Caption::dispatch, {this, dispatch}), {467, 615}, {1, 0});
 }

@@ -3,6 +3,7 @@
 #include "app/NumberTexts.h"
 #include "army/ArmyClock.h"
 #include "army/ArmyCommonView.h"
+#include "army/ArmyList.h"
 #include "army/ArmyLogic.h"
 #include "army/ArmyUpgradeDialog.h"
 #include "team/HeroBlood.h"
@@ -15,7 +16,6 @@ using std::to_string;
 namespace {
 
 constexpr int perRow = 3;
-constexpr Color violet{217, 0, 231};
 
 void addLock(Node* tile, const ArmyGroupInternal& affair) {
   const float middle = tile->getContentSize().width / 2;
@@ -45,10 +45,8 @@ ArmyInternalView::ArmyInternalView(Weak<ProtocalArmyInternalView> delegate) : de
   addInformation(information);
 
   Node* panel = place(frame, MBasicLayer::create(FrameStyle::cream, 458, 340), {5, 102}, {0, 0});
-  internalList_ = place(panel, make<ShopList>(), {6, 7});
-  internalList_->SetListBoxClip({0, 0}, {446, 326});
-  internalList_->setDelegate(this);
-  internalList_->UpdataInf();
+  internalList_ = place(panel, make<ArmyList>(Size{446, 326}, 112, [this](int row, Layer*) { addRow(row); }), {6, 7});
+  updateView();
   place(frame, make<ArmyCommonView>(), {5, 6}, {0, 0});
 }
 
@@ -92,24 +90,20 @@ void ArmyInternalView::changeArmyGroupInfo() {
   };
   if (!canRise) return addLine("军团已提升到最大等级", armySlate, 0);
   addLine("提升军团等级可以增加军团人数上限", armySlate, 12);
-  addLine(ArmyUpgradeDialog::missingBuildValue(next, figures.armybuildvalue()), violet, -12);
+  addLine(ArmyUpgradeDialog::missingBuildValue(next, figures.armybuildvalue()), namePurple, -12);
 }
 
 // --- The affairs
 
 void ArmyInternalView::updateView() {
-  if (internalList_) internalList_->UpdataMoreInf();
+  if (internalList_) internalList_->showInPlace((ArmyLogic::getInstance()->internalList.size() + perRow - 1) / perRow);
 }
 
-int ArmyInternalView::getCellCount(ShopList*) {
-  return static_cast<int>((ArmyLogic::getInstance()->internalList.size() + perRow - 1) / perRow);
-}
-
-void ArmyInternalView::addCell(int row, Layer* cell, ShopList* list) {
+void ArmyInternalView::addRow(int row) {
   auto* menu = OwnCCMenu::menuWithItems({});
   for (int column = 0; column < perRow; ++column)
     place(menu, makeAffair(row * perRow + column), {5 + 153.f * column, 3}, {0, 0});
-  list->addMenuChild(menu, row);
+  internalList_->addMenuChild(menu, row);
 }
 
 MenuItem* ArmyInternalView::makeAffair(int index) {

@@ -2,31 +2,21 @@
 // affairs that members can do, three to a row. It shows what ArmyLogic holds.
 #pragma once
 
+#include "army/ArmyDelegates.h"
 #include "army/ArmyScreen.h"
-#include "ui/ShopList.h"
 
-class ArmyGroupInternal;
+class ArmyList;
 class HeroBlood;
 
-struct ProtocalArmyInternalView {
-  virtual ~ProtocalArmyInternalView() = default;
-  virtual void donateClick() = 0;
-  virtual void upgradeArmyClick() = 0;
-  virtual void doInternalClick(int index) = 0;
-};
-
-class ArmyInternalView : public ArmyScreen, public ProtocolShopListLayer {
+class ArmyInternalView : public ArmyScreen {
  public:
   explicit ArmyInternalView(Weak<ProtocalArmyInternalView> delegate);
   void changeArmyGroupInfo();  // the guild's figures have changed
   void updateView();           // the affairs have; stays where the player has scrolled to
 
-  Size getCellSize(ShopList*) override { return {446, 112}; }
-  int getCellCount(ShopList*) override;
-  void addCell(int row, Layer* cell, ShopList* list) override;
-
  private:
   void addInformation(Node* panel);
+  void addRow(int row);
   MenuItem* makeAffair(int index);
 
   Weak<ProtocalArmyInternalView> delegate_;
@@ -34,5 +24,5 @@ class ArmyInternalView : public ArmyScreen, public ProtocolShopListLayer {
   HeroBlood* expBuild_ = nullptr;
   Buttons *donateBtn_ = nullptr, *upgradeBtn_ = nullptr;
   Node* outlook_ = nullptr;  // the lines about the next level
-  ShopList* internalList_ = nullptr;
+  ArmyList* internalList_ = nullptr;
 };

@@ -4,7 +4,7 @@
 #include <charconv>
 #include <climits>
 
-#include "app/GlobalTime.h"
+#include "army/ArmyClock.h"
 #include "data/EventHub.h"
 #include "data/Player.h"
 
@@ -181,21 +181,26 @@ int64_t ArmyLogic::getArmyFeeWillSend() const {
 }
 
 void ArmyLogic::setArmyFeeColdTicks(int64_t seconds) {
-  feeReadyAt = seconds > 0 ? GlobalTime::getInstance()->getNowTime() + std::min<int64_t>(seconds, INT_MAX) : 0;
+  feeReadyAt = seconds > 0 ? timeAfter(seconds) : 0;
 }
 
 int ArmyLogic::getArmyFeeColdTicks() const {
-  return static_cast<int>(std::clamp<int64_t>(feeReadyAt - GlobalTime::getInstance()->getNowTime(), 0, INT_MAX));
+  return static_cast<int>(std::min<int64_t>(secondsUntil(feeReadyAt), INT_MAX));
 }
 
 // --- Internal affairs
 
 void ArmyLogic::initInternalVector(const ArmyGroupResponse& reply) {
   internalList = listOf(reply.armygroupinternals());
+  internalListAt = timeAfter(0);
   if (reply.has_isbelimitfordonate()) isLimitForDonate = reply.isbelimitfordonate();
   if (reply.has_donatelimitperday()) donateLimitPerDay = reply.donatelimitperday();
   armyUpgrade.reset();
   if (reply.has_armygroupupgrade()) armyUpgrade = reply.armygroupupgrade();
+}
+
+int64_t ArmyLogic::getReadyTime(const ArmyGroupInternal& affair) const {
+  return affair.freezetime() > 0 ? internalListAt + std::min<int64_t>(affair.freezetime(), INT_MAX) : 0;
 }
 
 void ArmyLogic::saveOldInfo() {

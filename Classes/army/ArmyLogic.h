@@ -9,10 +9,14 @@
 
 #include "app/Singleton.h"
 #include "army/ArmyKinds.h"
-#include "engine/Object.h"
+#include "engine/Callback.h"
 #include "protos/ArmyGroup.pb.h"
+#include "protos/Shop.pb.h"
 
 class LoadDataResponse;
+namespace engine {
+class Sprite;
+}
 
 namespace guildEvent {
 inline constexpr const char *level = "MY_ARMY_LEVEL_CHANGE", *people = "MY_ARMY_PEOPLE_CHANGE",
@@ -108,17 +112,27 @@ class ArmyLogic : public engine::Object, public Singleton<ArmyLogic> {
   int donateLimitPerDay = 1;
   bool isLimitForDonate = false;                            // he has used up today's donations
   void initInternalVector(const ArmyGroupResponse& reply);  // affairs and upgrade; the limit when it carries one
+  int64_t getReadyTime(const ArmyGroupInternal& affair) const;  // on the server's clock
 
   ArmyGroupUpgrade oldArmyUpgrade;  // as things were before an upgrade
   int oldArmyLevel = 0, oldTotalNums = 0;
   void saveOldInfo();
 
   // --- The army shop (ArmyLogicShop.cpp)
-  void setArmyDataFormLoadData(const LoadDataResponse& load);  // the guild's recruiting offers
+  // Its goods are the market's army tab, in ShopLogic. `finished` also gets a reply that carries an error code.
+  void requestBuyArmy(int id, engine::Callback<const ShopResponse&> finished);
+  static engine::Sprite* genArmyPic(const std::string& file);  // of a prop; a token when there is none
+
+  // The recruiting offers beyond the market's own, and what the player has drawn of them. No screen shows them.
+  std::vector<EnlistConf> armyInfoList;
+  std::vector<UserEnlist> armyEnList;
+  void setArmyDataFormLoadData(const LoadDataResponse& load);
+  void requestArmyList();
 
  private:
   void add(int value, int delta, void (ArmyLogic::*set)(int));
 
   bool IsCommonder = false, IsAsissCommonder = false;
   int64_t feeReadyAt = 0;
+  int64_t internalListAt = 0;  // its cool-downs count from then
 };

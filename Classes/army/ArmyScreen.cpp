@@ -57,6 +57,17 @@ Sprite* ArmyDialog::addTextArea() {
   return place(panel_, makePicture("SH_UI_aban_04d.png"), {panel_->getContentSize().width / 2, 146}, {0.5f, 0});
 }
 
+void ArmyDialog::addButtons(ButtonKind ok, ButtonKind cancel, float y, Callback<> agreed) {
+  const float width = panel_->getContentSize().width, margin = 36;
+  auto* first = Buttons::create(ok, Caption::treasureOk, closing(agreed));
+  if (agreed) {
+    place(panel_, first, {margin, y}, {0, 0});
+    place(panel_, Buttons::create(cancel, Caption::treasureCancel, closing()), {width - margin, y}, {1, 0});
+  } else {
+    place(panel_, first, {width / 2, y}, {0.5f, 0});
+  }
+}
+
 Buttons::Handler ArmyDialog::closing(Callback<> first) {
   return {this, [this, first] {
             first();

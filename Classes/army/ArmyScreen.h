@@ -62,6 +62,8 @@ class ArmyDialog : public CommonTouchLayer {
   Sprite* getRibbon() const { return ribbon_; }
   Sprite* addTextArea();                            // of a small one: 400 × 176, above the buttons
   Buttons::Handler closing(Callback<> first = {});  // for a button that ends the dialog
+  // Both close it. Without `agreed` there is only the first, in the middle.
+  void addButtons(ButtonKind ok, ButtonKind cancel, float y, Callback<> agreed);
 
  private:
   Sprite *panel_, *ribbon_;

@@ -1,5 +1,6 @@
 #include "army/DonateListDialog.h"
 
+#include "army/ArmyList.h"
 #include "ui/MBasicLayer.h"
 
 using std::to_string;
@@ -45,14 +46,12 @@ DonateListDialog::DonateListDialog(std::vector<ArmyGroupDonate> donations, int l
   const float middle = panel->getContentSize().width / 2;
   place(panel, makeText("每人每天只可捐献" + to_string(limitPerDay) + "次元宝或银币", 18, armyRed, armyFont),
         {middle, 615}, {0.5f, 0});
-  auto* list = place(panel, make<ShopList>(), {28, 100});
-  list->SetListBoxClip({0, 0}, {410, 506});
-  list->setDelegate(this);
-  list->UpdataInf();
+  list_ = place(panel, make<ArmyList>(Size{410, 506}, 254, [this](int row, Layer* cell) { addRow(row, cell); }), {28, 100});
+  list_->show((donations_.size() + 1) / 2);
   place(panel, Buttons::create(ButtonKind::green, Caption::close, closing()), {middle, 33}, {0.5f, 0});
 }
 
-void DonateListDialog::addCell(int row, Layer* cell, ShopList* list) {
+void DonateListDialog::addRow(int row, Layer* cell) {
   auto* menu = OwnCCMenu::menuWithItems({});
   for (int column = 0; column < 2 && 2 * row + column < std::ssize(donations_); ++column) {
     const ArmyGroupDonate& donation = donations_[2 * row + column];
@@ -64,5 +63,5 @@ void DonateListDialog::addCell(int row, Layer* cell, ShopList* list) {
     place(cell, makeGains(donation), {middle, 64}, {0.5f, 0});
     place(menu, makePriceButton(donation, {this, choose}), {middle, 8}, {0.5f, 0});
   }
-  list->addMenuChild(menu, row);
+  list_->addMenuChild(menu, row);
 }

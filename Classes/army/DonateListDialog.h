@@ -5,20 +5,20 @@
 
 #include "army/ArmyScreen.h"
 #include "protos/ArmyGroup.pb.h"
-#include "ui/ShopList.h"
+
+class ArmyList;
 
 inline bool isPaidInGold(const ArmyGroupDonate& donation) { return donation.donatetype() == 2; }  // else in silver
 
-class DonateListDialog : public ArmyDialog, public ProtocolShopListLayer {
+class DonateListDialog : public ArmyDialog {
  public:
   // Choosing one closes the dialog.
   DonateListDialog(std::vector<ArmyGroupDonate> donations, int limitPerDay, Callback<const ArmyGroupDonate&> chosen);
 
-  Size getCellSize(ShopList*) override { return {390, 254}; }
-  int getCellCount(ShopList*) override { return static_cast<int>((donations_.size() + 1) / 2); }
-  void addCell(int row, Layer* cell, ShopList* list) override;
-
  private:
+  void addRow(int row, Layer* cell);
+
+  ArmyList* list_;
   std::vector<ArmyGroupDonate> donations_;
   Callback<const ArmyGroupDonate&> chosen_;
 };
