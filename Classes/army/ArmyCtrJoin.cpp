@@ -4,7 +4,7 @@
 #include "army/ArmyJoinListView.h"
 #include "army/ArmyJoinMemberListView.h"
 #include "army/ArmyLogic.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "ui/CommonTipBox.h"
 
