@@ -5,7 +5,7 @@
 #include "army/ArmyFightView.h"
 #include "army/ArmyLogic.h"
 #include "data/Player.h"
-#include "team/HeroBlood.h"
+#include "ui/HeroBlood.h"
 #include "ui/CardsUpdateLoad.h"
 #include "ui/TitleBars.h"
 

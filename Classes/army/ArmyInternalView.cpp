@@ -6,7 +6,7 @@
 #include "army/ArmyList.h"
 #include "army/ArmyLogic.h"
 #include "army/ArmyUpgradeDialog.h"
-#include "team/HeroBlood.h"
+#include "ui/HeroBlood.h"
 #include "ui/CommonPtLayer.h"
 #include "ui/MBasicLayer.h"
 #include "ui/TitleBars.h"

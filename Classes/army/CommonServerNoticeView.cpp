@@ -1,7 +1,7 @@
 #include "army/CommonServerNoticeView.h"
 
 #include "army/ArmyScreen.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "protos/ProtocolPacket.pb.h"
 #include "ui/CCLabelSTF.h"
 
