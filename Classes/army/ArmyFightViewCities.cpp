@@ -12,21 +12,21 @@ using std::to_string;
 namespace {
 
 constexpr GoodsButton amberButton{"SH_UI_26.png", "SH_UI_26a.png", "SH_UI_27b.png"};
-constexpr Vec2 upperButton{320, 90}, lowerButton{320, 10};
+constexpr Vec2 upperButton{320, 88}, lowerButton{320, 16};
 
 void addCity(Node* parent, const ArmyFight_CityInfo& city) {
   Node* ground = addWarGround(parent, 158);
-  if (!city.iconPath.empty()) place(ground, makePicture(city.iconPath), {15, 153}, {0, 1});
+  if (!city.iconPath.empty()) place(ground, makePicture(city.iconPath), {18, 142}, {0, 1});
   write(ground, {"Lv." + to_string(city.cityLevel) + "  " + shownName(city.cityName), 18, warBrown, {20, 17}, {0, 0}, 116});
 
   const auto addFact = [&](const char* caption, const std::string& value, Color color, float y, float size = 18) {
     write(ground, {caption, 18, warBrown, {155, y}, {0, 0}});
     write(ground, {value, size, color, {219, y}, {0, 0}, 98});
   };
-  addFact("等级：", to_string(city.fightLevelMin) + "-" + to_string(city.fightLevelMax), warBrown, 125);
-  addFact("领主：", shownName(city.ownerName), warBrown, 100, city.ownerName.size() > 15 ? 12 : 18);
-  addFact("经济：", to_string(city.economy), warRed, 75);
-  addFact("据点：", to_string(city.strongholdNums), warRed, 50);
+  addFact("等级：", to_string(city.fightLevelMin) + "-" + to_string(city.fightLevelMax), warBrown, 120);
+  addFact("领主：", shownName(city.ownerName), warBrown, 96, city.ownerName.size() > 15 ? 12 : 18);
+  addFact("经济：", to_string(city.economy), warRed, 72);
+  addFact("据点：", to_string(city.strongholdNums), warRed, 48);
 
   if (!city.warStartsAt) return;
   Label* countdown = write(ground, {"", 14, warRed, {140, 20}, {0, 0}});

@@ -26,7 +26,7 @@ class AffairsTest : public GuildTest {
     own.mutable_armygroup()->mutable_armygroupproperty()->set_armybuildvalue(100);
     own.mutable_armygroup()->mutable_armygroupproperty()->set_maxlevel(5);
     enter(own);
-    tap("内务府");
+    guild()->EnterOneInterior(ArmyBuilding::affairs);
     answer(reply);
   }
 };
