@@ -17,7 +17,7 @@ namespace {
 constexpr const char* postNames[] = {"普通成员", "伍长", "百夫长", "千夫长", "万夫长", "副军团长", "军团长"};
 constexpr int64_t firstGuildId = 5'000'000'000;  // ids need all their 64 bits
 constexpr int notAMember = 100;
-constexpr int memberCount = 14;  // the first of the rivals; those after them apply
+constexpr int memberCount = 14;  // rivals, from the guild's number on; those after them apply
 constexpr int badgeCount = 8, pageSize = 5;
 constexpr int foundingLevel = 25, foundingSilver = 20000, foundingGold = 200;
 
@@ -34,10 +34,10 @@ ArmyGroup guildNumber(int number) {
   ArmyGroup group;
   group.set_id(firstGuildId + number);
   group.set_name(names[number]);
-  group.set_commandername(rivals().front().name);
+  group.set_commandername(rivals()[number].name);
   *group.mutable_badge() = badgeNumber(number % badgeCount + 1);
-  group.set_notice("今晚八点攻城，请各位准时上线。");
-  group.set_manifesto("同心协力，救困扶危；上报国家，下安黎庶。");
+  group.set_notice("今晚八点攻城，请准时上线。");
+  group.set_manifesto("同心协力，上报国家，下安黎庶。");
   if (number == 1) group.set_manor("许昌");
   ArmyGroupProperty& figures = *group.mutable_armygroupproperty();
   figures.set_levelvalue(2 + number % 4);
@@ -51,10 +51,10 @@ ArmyGroup guildNumber(int number) {
 }
 constexpr int guildCount = 13;  // the first is the player's own
 
-std::vector<MemberInfo> madeUpMembers() {
+std::vector<MemberInfo> madeUpMembers(int guild) {
   std::vector<MemberInfo> members(memberCount);
   for (int i = 0; MemberInfo & member : members) {
-    const Rival& rival = rivals()[i];
+    const Rival& rival = rivals()[guild + i];
     member.set_id(rival.id);
     member.set_name(rival.name);
     member.set_posttype(std::max(commanderPost - i, 0));
@@ -86,9 +86,9 @@ void listPage(Guild& guild, int start, const std::string& search, ArmyGroupRespo
   }
 }
 
-ArmyGroup listedGuild(int64_t id) {
+int listedNumber(int64_t id) {
   if (id <= firstGuildId || id >= firstGuildId + guildCount) throw GuildRefusal{"该军团不存在"};
-  return guildNumber(static_cast<int>(id - firstGuildId));
+  return static_cast<int>(id - firstGuildId);
 }
 
 const GuildAnswer own(
@@ -110,13 +110,12 @@ const GuildAnswer more(cmd::moreGuilds, listGuilds, GuildAnswer::forAll);
 const GuildAnswer world(cmd::worldGuilds, listGuilds, GuildAnswer::forAll);
 
 void view(Player&, Guild&, const ArmyGroupRequest& asked, ArmyGroupResponse& answer) {
-  listedGuild(asked.armygroupid());
-  for (const MemberInfo& member : madeUpMembers()) *answer.add_memberinfos() = member;
+  for (const MemberInfo& member : madeUpMembers(listedNumber(asked.armygroupid()))) *answer.add_memberinfos() = member;
 }
 const GuildAnswer viewing(cmd::viewGuild, view, GuildAnswer::forAll);
 
 void apply(Player&, Guild&, const ArmyGroupRequest& asked, ArmyGroupResponse&) {
-  const ArmyGroupProperty figures = listedGuild(asked.armygroupid()).armygroupproperty();
+  const ArmyGroupProperty figures = guildNumber(listedNumber(asked.armygroupid())).armygroupproperty();
   if (figures.currentnums() >= figures.totalnums()) throw GuildRefusal{"该军团人数已满"};
 }
 const GuildAnswer applying(cmd::joinGuild, apply, GuildAnswer::forAll);
@@ -187,7 +186,7 @@ const Word words("guild", [](Server& server, std::istream& rest) {
 
 }  // namespace
 
-Guild::Guild() : group(guildNumber(0)), members(madeUpMembers()) {
+Guild::Guild() : group(guildNumber(0)), members(madeUpMembers(0)) {
   for (int i = 0; const char* message : {"久仰大名，愿效犬马之劳！", "每天都在线，求收留。", "带我一个吧。"}) {
     const Rival& rival = rivals()[memberCount + i++];
     ApplyMemberInfo& applicant = applicants.emplace_back();

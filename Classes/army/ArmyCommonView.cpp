@@ -33,12 +33,12 @@ void ArmyCommonView::show(const ArmyGroup& guild) {
     float width;
     std::string text;
   } lines[] = {
-      {{27, 47}, 150, "军团等级：" + to_string(figures.levelvalue())},
-      {{181, 47}, 156, "人数：" + fraction(figures.currentnums(), figures.totalnums())},
-      {{341, 47}, 100, "攻城令：" + to_string(figures.attackvalue())},
-      {{27, 18}, 150, "建设度：" + to_string(figures.armybuildvalue())},
-      {{181, 18}, 156, "军费：" + shortAmount(figures.armyfundvalue())},
-      {{341, 18}, 100, "领地：" + (guild.manor().empty() ? "无" : shownName(guild.manor()))},
+      {{27, 41}, 150, "军团等级：" + to_string(figures.levelvalue())},
+      {{181, 41}, 156, "人数：" + fraction(figures.currentnums(), figures.totalnums())},
+      {{341, 41}, 94, "攻城令：" + to_string(figures.attackvalue())},
+      {{27, 14}, 150, "建设度：" + to_string(figures.armybuildvalue())},
+      {{181, 14}, 156, "军费：" + shortAmount(figures.armyfundvalue())},
+      {{341, 14}, 94, "领地：" + (guild.manor().empty() ? "无" : shownName(guild.manor()))},
   };
   lines_->removeAllChildren();
   for (const auto& line : lines)

@@ -162,5 +162,5 @@ void ArmyInteriorView::addNoticePanel() {
 }
 
 void ArmyInteriorView::updataNotice() {
-  if (noticeLabel_) showFitted(noticeLabel_, ArmyLogic::getInstance()->getMyArmy().notice(), 106);
+  if (noticeLabel_) showFitted(noticeLabel_, ArmyLogic::getInstance()->getMyArmy().notice(), 96);
 }

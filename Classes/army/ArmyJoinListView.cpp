@@ -83,11 +83,11 @@ void ArmyDirectoryView::addRow(int index, Layer* cell) {
   const auto addLine = [cell](float y, const std::string& text) {
     fitWidth(place(cell, makeText(text, 16, armySlate, armyFont), {126, y}, {0, 0}), 205);
   };
-  if (!guild->name().empty()) addLine(81, "军团名称：" + shownName(guild->name()));
-  if (!guild->commandername().empty()) addLine(59, "团长名称：" + shownName(guild->commandername()));
+  if (!guild->name().empty()) addLine(78, "军团名称：" + shownName(guild->name()));
+  if (!guild->commandername().empty()) addLine(57, "团长名称：" + shownName(guild->commandername()));
   if (guild->has_armygroupproperty()) {
     const ArmyGroupProperty& figures = guild->armygroupproperty();
-    addLine(37, "军团等级：" + std::to_string(figures.levelvalue()));
+    addLine(36, "军团等级：" + std::to_string(figures.levelvalue()));
     addLine(15, "军团人数：" + fraction(figures.currentnums(), figures.totalnums()));
   }
   MenuItem* look =

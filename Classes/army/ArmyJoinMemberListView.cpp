@@ -36,8 +36,8 @@ void ArmyJoinMemberListView::addManifesto(Node* panel, const std::string& text) 
 void ArmyJoinMemberListView::addMembers(Node* panel) {
   auto* frame = place(panel, MBasicLayer::create(FrameStyle::cream, 458, 400), {5, 106}, {0, 0});
   for (const auto& [title, x] : {std::pair{"职位", 44.f}, {"名字", 152.f}, {"等级", 250.f}, {"声望", 340.f}})
-    place(frame, makeText(title, 18, armySlate, armyFont), {x, 368}, {0.5f, 0});
-  memberList_ = make<ArmyList>(Size{446, 362}, 60, std::bind_front(&ArmyJoinMemberListView::addRow, this));
+    place(frame, makeText(title, 18, armySlate, armyFont), {x, 365}, {0.5f, 0});
+  memberList_ = make<ArmyList>(Size{446, 358}, 60, std::bind_front(&ArmyJoinMemberListView::addRow, this));
   place(frame, memberList_, {6, 6})->show(members_.size());
 }
 
@@ -47,7 +47,7 @@ void ArmyJoinMemberListView::addRow(int index, Layer* cell) {
   const bool holdsPost = member.posttype() > plainMember && member.posttype() <= guildCommander;
   const char* post = ArmyLogic::getArmyMembZwNameByZwId(holdsPost ? member.posttype() : plainMember);
   addColumns(cell, 28,
-             {{post, 12, Column::left, 76, {255, 0, 0}}, {member.name(), 146, Column::centred, 112, namePurple}},
+             {{post, 18, Column::left, 72, {255, 0, 0}}, {member.name(), 146, Column::centred, 112, namePurple}},
              armyFont);
   if (member.has_personalproperty()) {
     const PersonalProperty& standing = member.personalproperty();

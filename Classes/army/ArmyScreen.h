@@ -72,5 +72,5 @@ class ArmyDialog : public CommonTouchLayer {
 // The plain background as a layer.
 class ArmyBgLayer : public Layer {
  public:
-  ArmyBgLayer() { place(this, makePicture("BG_01.png"), {0, 0}, {0, 0}); }
+  ArmyBgLayer() { place(this, NetSprite::create("BG_01.png"), {0, 0}, {0, 0}); }
 };

@@ -19,7 +19,7 @@ void addMemberRow(Layer* cell, const MemberInfo& member, FrameStyle frame) {
   place(cell, MBasicLayer::create(frame, 450, 58), {0, 0}, {0, 0});
   const PersonalProperty& standing = member.personalproperty();
   addColumns(cell, 30,
-             {{member.postname(), 12, Column::left, 76, postRed},
+             {{member.postname(), 18, Column::left, 72, postRed},
               {member.name(), 147, Column::centred, 112, namePurple},
               {std::to_string(standing.level()), 244, Column::centred, 70, hallBrown},
               {std::to_string(standing.personalreputationvalue()), 336, Column::centred, 76, hallBrown, 14}});
@@ -29,8 +29,8 @@ void addMemberRow(Layer* cell, const MemberInfo& member, FrameStyle frame) {
 
 MembView::MembView(Weak<ProtocalJytView> owner) : delegate_(std::move(owner)) {
   const listTitleView::Titles titles{{"职位", 38}, {"名字", 147}, {"等级", 244}, {"声望", 336}};
-  place(this, make<listTitleView>(titles), {5, 404});
-  list_ = place(this, make<ArmyList>(Size{450, 396}, 62, std::bind_front(&MembView::addRow, this)), {5, 6});
+  place(this, make<listTitleView>(titles), {5, 399});
+  list_ = place(this, make<ArmyList>(Size{450, 392}, 62, std::bind_front(&MembView::addRow, this)), {5, 6});
 }
 
 void MembView::updataView() { list_->show(ArmyLogic::getInstance()->myMemberList.size()); }

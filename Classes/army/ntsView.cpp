@@ -15,7 +15,7 @@ class ntsView::TextPanel : public Node {
     place(frame, makePicture(title), {224, 186});
     auto* paper =
         place(frame, MBasicLayer::create(FrameStyle::copper, box.width, box.height), {224, 113}, {0.5f, 0.5f});
-    label_ = place(paper, CCLabelSTF::labelWithString("", {388, 2}, {0, 0}, "Arial", 20), {24, 80}, {0, 1});
+    label_ = place(paper, CCLabelSTF::labelWithString("", {388, 2}, {0, 0}, "Arial", 20), {20, 81}, {0, 1});
     label_->setColor(hallBrown);
 
     reading_ = place(frame, make<Node>(), {0, 0});
@@ -40,7 +40,7 @@ class ntsView::TextPanel : public Node {
 
   void show(const std::string& text) {
     text_ = text;
-    showFitted(label_, text, 76);
+    showFitted(label_, text, 72);
   }
 
  private:

@@ -29,8 +29,8 @@ using std::to_string;
 
 class Approvals : public zwView::Page {
  public:
-  explicit Approvals(Weak<ProtocalJytView> owner) : Page(owner, 82, 240, 60) {
-    place(this, make<listTitleView>(listTitleView::Titles{{"名字", 50}, {"等级", 156}, {"申请时间", 237}}), {16, 320});
+  explicit Approvals(Weak<ProtocalJytView> owner) : Page(owner, 72, 240, 60) {
+    place(this, make<listTitleView>(listTitleView::Titles{{"名字", 50}, {"等级", 156}, {"申请时间", 237}}), {16, 311});
     list_->setSelectUpdata(1);
     list_->setSelectIdx(0);
     place(this, Buttons::create(ButtonKind::red, Caption::reject, {this, [this] { decide(refuseApplicant); }}), {48, 3},
@@ -84,7 +84,7 @@ class Appointments : public zwView::Page {
                                     ? post->membername()
                                     : "已有【" + fraction(post->currentnums(), post->currenttotal()) + "】";
     addColumns(cell, 28,
-               {{post->postname(), 16, Column::left, 84, postRed}, {holders, 205, Column::centred, 184, white}});
+               {{post->postname(), 20, Column::left, 80, postRed}, {holders, 205, Column::centred, 184, white}});
     const int operation = post->postoperatetype();
     if (operation != handOver && operation != appoint) return;
     MenuItem* action = makeActionButton(operation == handOver ? "Army/JYT_ui_txte_01.png" : "Army/JYT_ui_txte_02.png",
@@ -124,7 +124,7 @@ class Fees : public zwView::Page {
     if (!fee) return;
     place(cell, CommonPtLayer::create(432, 40, "Army/SH_ZUI_T01z.png"), {0, 0}, {0, 0});
     addColumns(cell, 20,
-               {{fee->postname(), 16, Column::left, 84, postRed},
+               {{fee->postname(), 20, Column::left, 80, postRed},
                 {"人数:" + to_string(fee->nums()), 336, Column::left, 88, postRed}});
     MenuItemSprite* amount =
         makeRowButton("Army/CJ_ui_ban_01.png", "", {205, 20}, tell(delegate_, &ProtocalJytView::toInputFee, index));
@@ -149,7 +149,7 @@ zwView::zwView(Weak<ProtocalJytView> owner) : delegate_(owner) {
   place(this, MBasicLayer::create(FrameStyle::bronze, 450, 100), {5, 332}, {0, 0});
   place(this, CommonPtLayer::create(450, 100, "Army/SH_UI_10z.png"), {5, 262}, {0, 0});
   place(this, MBasicLayer::create(FrameStyle::window, 448, 292), {8, 60}, {0, 0});
-  auto* tabs = TabButton::createTab(std::ssize(ArmyLogic::getInstance()->zwTabIds), 0, {360, 64}, this);
+  auto* tabs = TabButton::createTab(std::ssize(ArmyLogic::getInstance()->zwTabIds), 0, {428, 64}, this);
   tabs->reload();
   place(this, tabs, {16, 362});
   pages_ = {{approvalsTab, make<Approvals>(owner)},
