@@ -14,6 +14,14 @@ Dialog* makeDialog(const std::string& title, const std::vector<Dialog::Line>& li
 
 Dialog::Line priceLine(int price) { return {.text = "花费： " + to_string(price), .color = warRed, .isPrice = true}; }
 
+Node* makeRow(const Dialog::Line& line) {
+  if (line.isPrice)
+    return makeLine({makeText(line.text + " ", line.size, line.color, armyFont), makePicture("SH_UI_obj_02.png")});
+  auto* label = CCLabelSTF::labelWithString(line.text, {line.width, 0}, {0.5f, 0}, armyFont, line.size);
+  label->setColor(line.color);
+  return label;
+}
+
 }  // namespace
 
 // --- Questions
@@ -82,10 +90,6 @@ void Dialog::addLines(const std::vector<Line>& lines) {
   const float step = height / (lines.size() + 1);
   float y = height;
   for (const Line& line : lines) {
-    auto* label = CCLabelSTF::labelWithString(line.text, {line.width, 0}, {0.5f, 0}, armyFont, line.size);
-    label->setColor(line.color);
-    place(area, label, {width / 2, y -= step}, {0.5f, 0.5f});
-    if (line.isPrice)
-      place(area, makePicture("SH_UI_obj_02.png"), {(width + label->getContentSize().width) / 2 + 4, y}, {0, 0.5f});
+    place(area, makeRow(line), {width / 2, y -= step}, {0.5f, 0.5f});
   }
 }

@@ -14,7 +14,7 @@ using std::to_string;
 namespace {
 
 constexpr Size head{445, 130};
-constexpr float headTop = head.height - 10;
+constexpr float headTop = head.height - 12;
 
 // From the left one of three, in steps.
 float spotOf(Inspiration kind, float middle, float step) { return middle + (static_cast<int>(kind) - 1) * step; }
@@ -94,11 +94,11 @@ void ArmyFightView::addSeat(Node* frame, int seat) {
 
 void ArmyFightView::addInspirations(Node* ground, float y, float textSize) {
   for (Inspiration kind : inspirations) {
-    const float x = spotOf(kind, head.width / 2, 148);
+    const float x = spotOf(kind, head.width / 2, 140);
     const ArmyFight_InspireInfo& used = model_.strongPoint.inspiration(kind);
     place(ground, Buttons::create(lookOf(kind).button, lookOf(kind).pressed, {this, [this, kind] { inspireClick(kind); }}),
           {x, y});
-    write(ground, {"次数：" + fraction(used.count, used.total), textSize, warBrown, {x, y - 33}});
+    write(ground, {"次数：" + fraction(used.count, used.total), textSize, warBrown, {x, y - 32}});
   }
 }
 
@@ -106,19 +106,19 @@ void ArmyFightView::addAttackPanel() {
   const ArmyFight_StrongPointInfo& war = model_.strongPoint;
   const std::string goal = "占领" + fraction(war.capturedStrongholdNums, war.requireStrongholdNums) + "个据点可获得胜利";
   Node* ground = addSeatsPanel(war.fightPicPath);
-  write(ground, {{"鼓舞后可使军团能力提升", 16, warPurple, {20, 9}, {0, 0}},
+  write(ground, {{"鼓舞后可使军团能力提升", 16, warPurple, {20, 11}, {0, 0}},
                  {"争夺战剩余时间：", 16, warBrown, {20, headTop}, {0, 1}},
-                 {goal, 16, warBrown, {245, headTop}, {0, 1}, 188}});
+                 {goal, 16, warBrown, {243, headTop}, {0, 1}, 184}});
   writeCountdown(ground, {"", 16, warRed, {150, headTop}, {0, 1}, 90}, war.warEndsAt.value_or(0));
   if (isLeader()) {
-    addInspirations(ground, 77, 16);
+    addInspirations(ground, 75, 16);
   } else {
     placeInMiddle(ground, makePicture("Army/JTZ_ui_ban_02.png"));
     addCounters(ground, war, {head.width / 2, head.height / 2});
   }
   const Player* player = Player::getInstance();
-  place(ground, makePicture("SH_UI_obj_04.png"), {290, 5}, {0, 0});
-  place(ground, HeroBlood::createWithNumb(2, 80, player->getCourageCur(), player->getCourageMax()), {330, 12}, {0, 0});
+  place(ground, makePicture("SH_UI_obj_04.png"), {290, 7}, {0, 0});
+  place(ground, HeroBlood::createWithNumb(2, 80, player->getCourageCur(), player->getCourageMax()), {330, 13}, {0, 0});
 }
 
 void ArmyFightView::addDefencePanel() {
@@ -128,7 +128,7 @@ void ArmyFightView::addDefencePanel() {
   };
   Node* ground = addSeatsPanel(war.titlePicPath);
   write(ground, {{income(war.armyPay) + "军费", 18, warBrown, {20, headTop}, {0, 1}, 200},
-                 {income(war.personalPay) + "军饷", 18, warBrown, {232, headTop}, {0, 1}, 200}});
+                 {income(war.personalPay) + "军饷", 18, warBrown, {230, headTop}, {0, 1}, 195}});
   Sprite* banner = place(ground, makePicture("Army/JTZ_ui_ban_01.png"), {head.width / 2, 7}, {0.5f, 0});
   writeCountdown(banner, {"城池拥有时间： ", 18, warPurple, {215, 17}}, war.ownedUntil.value_or(0));
   addCounters(ground, war, {100, 70});

@@ -57,7 +57,7 @@ void ArmyInternalView::addInformation(Node* panel) {
   place(panel, makePicture(badge.empty() ? "Army/CJ_ui_icon_01.png" : badge), {44, 105})->setScale(0.7f);
   place(panel, makeText("军团等级", 16, armySlate, armyFont), {84, 120}, {0, 0.5f});
   level_ = place(panel, makeText("", 16, armySlate, armyFont), {158, 120}, {0, 0.5f});
-  expBuild_ = place(panel, HeroBlood::createWithNumb(0, 278, 0, 0), {82, 92}, {0, 0.5f});
+  expBuild_ = place(panel, HeroBlood::createWithNumb(0, 240, 0, 0), {82, 92}, {0, 0.5f});
   donateBtn_ = place(panel,
                      Buttons::create(ButtonKind::smallGreen, Caption::donate,
                                      tell(delegate_, &ProtocalArmyInternalView::donateClick)),
