@@ -33,7 +33,7 @@ void addOccupant(Node* tile, const ArmyFight_StrongPointSeatInfo& seat) {
   const auto [width, height] = tile->getContentSize();
   const CardsUpdateLoad* art = CardsUpdateLoad::getInstance();
   Sprite* frame = art->getSpriteOfHeadByStar(seat.headStar, 1);
-  Sprite* face = art->getSpriteFromWriteablePath(seat.headImage, "generals");
+  Sprite* face = seat.headImage.empty() ? nullptr : art->getSpriteFromWriteablePath(seat.headImage, "generals");
   if (frame && face) {
     placeInMiddle(frame, face);
     place(tile, frame, {width / 2, height - 3}, {0.5f, 1})->setScale(0.8f);
@@ -58,7 +58,7 @@ void addMember(Node* row, const ArmyFight_MemberInfo& member, bool isSelected) {
   Node* ground = addWarGround(row, 57, isSelected);
   if (isSelected) place(ground, makePicture("SH_UI_obj_16.png"), {400, y}, {0, 0.5f});
   addColumns(ground, y,
-             {{member.postName, 15, Column::left, 70, warRed, 14},
+             {{member.postName, 20, Column::left, 66, warRed, 14},
               {member.memberName, 145, Column::centred, 116, warPurple, 14},
               {to_string(member.memberLevel), 245, Column::left, 70, warRed, 14},
               {to_string(member.reputation), 328, Column::left, 70, warRed, 14}},

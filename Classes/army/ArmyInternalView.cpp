@@ -79,8 +79,9 @@ void ArmyInternalView::changeArmyGroupInfo() {
   const ArmyGroupUpgrade next = guild->armyUpgrade.value_or(ArmyGroupUpgrade());
   const bool canRise = figures.levelvalue() < figures.maxlevel();
   level_->setString("LV." + to_string(figures.levelvalue()));
-  expBuild_->setNumb(figures.armybuildvalue(), next.upgradebuildvalue());
-  expBuild_->setPercent(figures.armybuildvalue(), next.upgradebuildvalue(), 0.3f);
+  const int needed = guild->armyUpgrade ? next.upgradebuildvalue() : figures.armybuildvalue();
+  expBuild_->setNumb(figures.armybuildvalue(), needed);
+  expBuild_->setPercent(figures.armybuildvalue(), needed, 0.3f);
   donateBtn_->setEnabled(!guild->isLimitForDonate);
   upgradeBtn_->setEnabled(canRise);
 

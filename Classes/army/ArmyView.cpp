@@ -15,7 +15,7 @@ ArmyView::ArmyView(Weak<ProtocalArmyView> delegate) : delegate_(std::move(delega
   placeInMiddle(ribbon, makePicture("Army/JBK_logo_01.png"));
 
   const auto addRow = [this](int index, Layer* cell) { addCell(index, cell); };
-  list_ = place(this, make<ArmyList>(Size{480, 492}, goodsRow.height, addRow), {0, 88});
+  list_ = place(this, make<ArmyList>(Size{480, 492}, goodsRow.height, addRow), {0, 106});
   updateView();
 }
 
