@@ -1,8 +1,8 @@
 #include "army/ArmyRequest.h"
 
 #include "army/ArmyLogic.h"
+#include "army/ArmyScreen.h"
 #include "net/Request.h"
-#include "ui/CommonTipBox.h"
 
 namespace {
 
@@ -33,5 +33,5 @@ void armyRequestQuietly(ArmyGroupCommand command, const ArmyGroupRequest& messag
 }
 
 void showArmyError(const ArmyGroupResponse& reply) {
-  CommonTipBox::showCommonTipBox(reply.errorstr().empty() ? noReasonGiven : reply.errorstr());
+  showArmyTip(reply.errorstr().empty() ? noReasonGiven : reply.errorstr(), 3);
 }

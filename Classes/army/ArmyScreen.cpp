@@ -22,10 +22,11 @@ Node* makeLine(std::initializer_list<Node*> pieces) {
   return line;
 }
 
-void showArmyTip(const std::string& text) {
+void showArmyTip(const std::string& text, int seconds) {
   auto* box = make<CommonTipBox>();
   box->setTip(text);
   box->setOpenAnimi(true);
+  box->setAutoCloseTick(seconds);
   box->initUI();
   g_gameMidBg->addChild(box);
 }
