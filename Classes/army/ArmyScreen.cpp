@@ -22,11 +22,11 @@ Node* makeLine(std::initializer_list<Node*> pieces) {
   return line;
 }
 
-void showArmyTip(const std::string& text, int seconds) {
+void showArmyTip(const std::string& text, int longer) {
   auto* box = make<CommonTipBox>();
   box->setTip(text);
   box->setOpenAnimi(true);
-  box->setAutoCloseTick(seconds);
+  box->setAutoCloseTick(longer);
   box->initUI();
   g_gameMidBg->addChild(box);
 }
