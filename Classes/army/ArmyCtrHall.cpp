@@ -10,6 +10,7 @@
 namespace {
 
 constexpr int backToMainCity = 100;  // a result code
+constexpr int errorTime = 3;         // seconds that the hall's errors stay longer
 
 ArmyGroupRequest aboutMyArmyByName() {
   ArmyGroupRequest message = aboutMyArmy();
@@ -44,7 +45,7 @@ void ArmyCtr::hallRequest(ArmyGroupCommand command, const ArmyGroupRequest& mess
     else if (code != noArmyReply && refused)
       refused();
   };
-  armyRequest(command, message, {this, done}, {this, failed});
+  armyRequest(command, message, {this, done}, {this, failed}, errorTime);
 }
 
 void ArmyCtr::updataJytView() {
@@ -175,7 +176,7 @@ void ArmyCtr::toInputFee(int row) {
 
 void ArmyCtr::toPayFee() {
   const int64_t sum = armyLogic()->getArmyFeeWillSend();
-  if (sum > armyLogic()->getArmyFeeTotal()) return showArmyTip("军费不够发了");
+  if (sum > armyLogic()->getArmyFeeTotal()) return showArmyTip("军费不够发了", 2);
   if (sum == 0) return;
   showJytConfirmView("Army/JYT_ui_txtf_01.png", "您确定要分发" + std::to_string(sum) + "军费给所有成员吗?",
                      {this, &ArmyCtr::payArmyFeeRequest});

@@ -35,13 +35,14 @@ void BadgeSelectDialogView::addBadges(Node* area) {
     auto* item = place(menu, make<MenuItemSprite>(NetSprite::create(badges[i].name())), badgeCorner(i), {0, 0});
     item->onTap({this, [this, i] { OneBadgeClick(i); }});
   }
-  selectIcon_ = place(area, makePicture("SH_UI_obj_16.png"), {0, 0}, {0, 0});
+  selectIcon_ = place(area, makePicture("SH_UI_obj_16a.png"), {0, 0}, {0, 0});  // gold on gold wouldn't be seen
+  placeInMiddle(selectIcon_, makePicture("SH_UI_obj_16.png"));
   OneBadgeClick(0);
 }
 
 void BadgeSelectDialogView::OneBadgeClick(int index) {
   selectIdx_ = index;
-  selectIcon_->setPosition(badgeCorner(index) + Vec2{43, 4});
+  selectIcon_->setPosition(badgeCorner(index) + Vec2{58, -2});
 }
 
 // --- The price

@@ -18,9 +18,10 @@ constexpr int noArmyReply = 0;
 
 ArmyGroupRequest aboutMyArmy();  // names the own guild
 
-void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed = {});
+void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed = {},
+                 int longerTip = 0);
 // For polls: no wait spinner, and no word to the player.
 void armyRequestQuietly(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done,
                         ArmyFailed failed = {});
 
-void showArmyError(const ArmyGroupResponse& reply);  // what a failed one says
+void showArmyError(const ArmyGroupResponse& reply, int longer = 0);  // what a failed one says

@@ -22,10 +22,11 @@ Node* makeLine(std::initializer_list<Node*> pieces) {
   return line;
 }
 
-void showArmyTip(const std::string& text) {
+void showArmyTip(const std::string& text, int longer) {
   auto* box = make<CommonTipBox>();
   box->setTip(text);
   box->setOpenAnimi(true);
+  box->setAutoCloseTick(longer);
   box->initUI();
   g_gameMidBg->addChild(box);
 }

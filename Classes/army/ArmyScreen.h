@@ -14,8 +14,8 @@ constexpr Color armyBrown{82, 37, 10}, armyRed{227, 0, 46}, armySlate{59, 59, 10
 std::string shownName(const std::string& name);
 void showFitted(CCLabelSTF* label, const std::string& text, float height);
 
-Node* makeLine(std::initializer_list<Node*> pieces);  // side by side; placed by the middle of its left end
-void showArmyTip(const std::string& text);            // one that springs open
+Node* makeLine(std::initializer_list<Node*> pieces);        // side by side; placed by the middle of its left end
+void showArmyTip(const std::string& text, int longer = 0);  // by so many seconds than other tips
 
 // The handler of a button that only reports to a screen's owner:  tell(delegate_, &Protocol::toPass, row)
 template <class Owner, class Operation, class... Values>
