@@ -79,7 +79,8 @@ void describeAffairs(Player& player, Guild& guild, const ArmyGroupRequest&, Army
   describeGuild(player, answer);
   for (int i = 0; i < std::ssize(affairs) && !guild.barren; ++i)
     *answer.add_armygroupinternals() = affairNumber(player, i);
-  if (guild.figures().levelvalue() < guild.figures().maxlevel()) *answer.mutable_armygroupupgrade() = nextLevelOf(guild);
+  if (guild.figures().levelvalue() < guild.figures().maxlevel())
+    *answer.mutable_armygroupupgrade() = nextLevelOf(guild);
   answer.set_donatelimitperday(donationsADay);
   answer.set_isbelimitfordonate(player.state<Chores>().donated >= donationsADay);
 }

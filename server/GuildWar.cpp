@@ -23,7 +23,10 @@ constexpr int tokenPrice = 50, inspirationPrice = 20, inspirationsAllowed = 3, s
 constexpr struct {
   const char *name, *lord;
   int lowest, highest, queued;
-} cities[] = {{"新野", "", 1, 2, 0}, {"许昌", "虎豹骑", 2, 4, 3}, {"洛阳", "西凉铁骑之主将", 4, 5, 9}, {"襄阳", "锦帆军", 1, 5, 1}};
+} cities[] = {{"新野", "", 1, 2, 0},
+              {"许昌", "虎豹骑", 2, 4, 3},
+              {"洛阳", "西凉铁骑之主将", 4, 5, 9},
+              {"襄阳", "锦帆军", 1, 5, 1}};
 
 int64_t now() { return static_cast<int64_t>(engine::clock::wallTime()); }
 
@@ -38,7 +41,8 @@ struct War {
 };
 
 ArmyGroup queuedGuild(int number) {
-  constexpr const char* names[] = {"江东子弟", "白马义从", "陷阵营", "无当飞军", "青州兵", "丹阳兵", "先登死士", "白毦兵", "解烦军"};
+  constexpr const char* names[] = {"江东子弟", "白马义从", "陷阵营", "无当飞军", "青州兵",
+                                   "丹阳兵",   "先登死士", "白毦兵", "解烦军"};
   ArmyGroup guild;
   guild.set_id(number + 1);
   guild.set_name(names[number]);
@@ -151,7 +155,8 @@ void charge(Player& player, int gold, ArmyGroupResponse& answer) {
   if (!pay(belongingsOf(player), gold, *answer.mutable_simpleplayvalue())) throw GuildRefusal{"元宝不足"};
 }
 
-const GuildAnswer entering(cmd::guildWar, [](Player& player, Guild&, auto&, auto& answer) { describeWar(player, answer); });
+const GuildAnswer entering(cmd::guildWar,
+                           [](Player& player, Guild&, auto&, auto& answer) { describeWar(player, answer); });
 
 const GuildAnswer signing(cmd::signUpForCity, [](Player& player, Guild& guild, auto& asked, auto& answer) {
   if (asked.manorid() < firstCityId || asked.manorid() >= firstCityId + std::ssize(cities))
@@ -212,7 +217,8 @@ const GuildAnswer saving(cmd::saveDefence, [](Player& player, Guild&, auto& aske
   describeWar(player, answer);
 });
 
-const GuildAnswer givingUp(cmd::giveUpCity, [](Player& player, Guild&, auto& asked, auto&) { warFor(player, asked) = {}; });
+const GuildAnswer givingUp(cmd::giveUpCity,
+                           [](Player& player, Guild&, auto& asked, auto&) { warFor(player, asked) = {}; });
 
 // --- Words
 

@@ -20,5 +20,6 @@ inline int64_t secondsUntil(int64_t time) {
 // Calls `show` with the seconds that are left: now, and for as long as the node is on the screen.
 inline void countDown(engine::Node* node, int64_t end, std::function<void(int64_t)> show) {
   show(secondsUntil(end));
-  node->schedule("countDown", [end, show](float) { show(secondsUntil(end)); }, 0.5f);
+  node->schedule(
+      "countDown", [end, show](float) { show(secondsUntil(end)); }, 0.5f);
 }

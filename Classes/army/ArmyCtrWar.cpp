@@ -28,7 +28,8 @@ void ArmyCtr::enterJunTuanZhanRequest() {
   const auto open = [this, city = armyInteriorView](const ArmyGroupResponse& reply) {
     if (isInFront(city)) armyFightView = openOver(city, make<ArmyFightView>(reply));
   };
-  armyRequest(cmd::guildWar, aboutMyArmy(), armyFightView ? toWarMap(&ArmyFightView::setEntryData) : ArmyDone{this, open});
+  armyRequest(cmd::guildWar, aboutMyArmy(),
+              armyFightView ? toWarMap(&ArmyFightView::setEntryData) : ArmyDone{this, open});
 }
 
 void ArmyCtr::signUpArmyFightRequest(int64_t cityId) {

@@ -1,5 +1,5 @@
-// What the guild's city, its directory, its hall, affairs and shop tell their controller. Rows and tabs are named by their index in
-// ArmyLogic's lists, guilds and players by their id.
+// What the guild's city, its directory, its hall, affairs and shop tell their controller. Rows and tabs are named by
+// their index in ArmyLogic's lists, guilds and players by their id.
 #pragma once
 
 #include <cstdint>

@@ -54,7 +54,8 @@ Dialog* Dialog::askToGiveUp(const std::string& city, Callback<> agreed) {
 // --- News
 
 Dialog* Dialog::warStarts() {
-  return makeDialog("Army/JTZ_ui_TXTA_13.png", {{"告 急", {255, 0, 0}, 18}, {"军团战已开始，请大家抓紧时间攻打据点！"}});
+  return makeDialog("Army/JTZ_ui_TXTA_13.png",
+                    {{"告 急", {255, 0, 0}, 18}, {"军团战已开始，请大家抓紧时间攻打据点！"}});
 }
 
 Dialog* Dialog::battleOver(bool isWon, int reputation, int pay) {

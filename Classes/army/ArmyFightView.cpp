@@ -20,7 +20,8 @@ constexpr float drop = 10;  // the map stands so much lower than other screens
 
 ArmyFightView::ArmyFightView(const ArmyGroupResponse& entry) {
   page_ = place(this, make<Node>(), {0, -drop});
-  back_ = place(this, Buttons::create(ButtonKind::red, Caption::arenaBack, {this, &ArmyFightView::backClick}), {}, {0, 0});
+  back_ =
+      place(this, Buttons::create(ButtonKind::red, Caption::arenaBack, {this, &ArmyFightView::backClick}), {}, {0, 0});
   dialogs_ = place(this, make<Node>(), {0, 0});
   setEntryData(entry);
   schedule(&ArmyFightView::updateView, 1);
@@ -120,7 +121,9 @@ void ArmyFightView::setSignUpData(const ArmyGroupResponse& reply, int64_t cityId
 // --- Inspiring
 
 void ArmyFightView::inspireClick(Inspiration kind) {
-  const auto inspire = [this, kind] { ArmyCtr::getInstance()->inspireArmyFightRequest(model_.strongPoint.warId, kind); };
+  const auto inspire = [this, kind] {
+    ArmyCtr::getInstance()->inspireArmyFightRequest(model_.strongPoint.warId, kind);
+  };
   dialogs_->addChild(ArmyFightDialogView::askToInspire(kind, model_.strongPoint.inspiration(kind),
                                                        panel_ == Panel::attack, {this, inspire}));
 }
@@ -151,12 +154,12 @@ void ArmyFightView::setStrongPointFightData(const ArmyGroupResponse& reply) {
   model_.setFightData(reply);
   reFresh();
   const ArmyFightResult& result = reply.armyfightresult();
-  const auto tellResult = [this, won = std::pair(result.winpersonalreputationvalue(), result.winpersonalpayvalue()),
-                           lost = std::pair(result.losepersonalreputationvalue(),
-                                            result.losepersonalpayvalue())](bool isWon) {
-    const auto [reputation, pay] = isWon ? won : lost;
-    dialogs_->addChild(ArmyFightDialogView::battleOver(isWon, reputation, pay));
-  };
+  const auto tellResult =
+      [this, won = std::pair(result.winpersonalreputationvalue(), result.winpersonalpayvalue()),
+       lost = std::pair(result.losepersonalreputationvalue(), result.losepersonalpayvalue())](bool isWon) {
+        const auto [reputation, pay] = isWon ? won : lost;
+        dialogs_->addChild(ArmyFightDialogView::battleOver(isWon, reputation, pay));
+      };
   const auto over = [this, tellResult](bool isWon) {
     tellResult(isWon);
     resultPollTicks_ = 0;
@@ -230,9 +233,10 @@ void ArmyFightView::setSelectResultArmyFightData(const ArmyGroupResponse& reply)
     model_.setFightData(reply);
     if (result != cityCaptured && result != timeOver) return reFresh();
     close();
-    g_gameMidBg->addChild(result == timeOver ? ArmyFightDialogView::timeOver()
-                                             : ArmyFightDialogView::cityCaptured(ArmyLogic::getInstance()->getMyArmyName(),
-                                                                                 model_.strongPoint.manorName));
+    g_gameMidBg->addChild(result == timeOver
+                              ? ArmyFightDialogView::timeOver()
+                              : ArmyFightDialogView::cityCaptured(ArmyLogic::getInstance()->getMyArmyName(),
+                                                                  model_.strongPoint.manorName));
   } else if (isDefending() && (result == cityLost || result == ownershipOver)) {
     close();
     showArmyTip(result == cityLost ? "您的领地已被占领！" : "您的领地已到期！");

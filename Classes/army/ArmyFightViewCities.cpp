@@ -17,7 +17,8 @@ constexpr Vec2 upperButton{320, 88}, lowerButton{320, 16};
 void addCity(Node* parent, const ArmyFight_CityInfo& city) {
   Node* ground = addWarGround(parent, 158);
   if (!city.iconPath.empty()) place(ground, makePicture(city.iconPath), {18, 142}, {0, 1});
-  write(ground, {"Lv." + to_string(city.cityLevel) + "  " + shownName(city.cityName), 18, warBrown, {20, 17}, {0, 0}, 116});
+  write(ground,
+        {"Lv." + to_string(city.cityLevel) + "  " + shownName(city.cityName), 18, warBrown, {20, 17}, {0, 0}, 116});
 
   const auto addFact = [&](const char* caption, const std::string& value, Color color, float y, float size = 18) {
     write(ground, {caption, 18, warBrown, {155, y}, {0, 0}});

@@ -5,8 +5,8 @@
 #include "army/ArmyFightView.h"
 #include "army/ArmyLogic.h"
 #include "data/Player.h"
-#include "ui/HeroBlood.h"
 #include "ui/CardsUpdateLoad.h"
+#include "ui/HeroBlood.h"
 #include "ui/TitleBars.h"
 
 using std::to_string;
@@ -96,7 +96,8 @@ void ArmyFightView::addInspirations(Node* ground, float y, float textSize) {
   for (Inspiration kind : inspirations) {
     const float x = spotOf(kind, head.width / 2, 140);
     const ArmyFight_InspireInfo& used = model_.strongPoint.inspiration(kind);
-    place(ground, Buttons::create(lookOf(kind).button, lookOf(kind).pressed, {this, [this, kind] { inspireClick(kind); }}),
+    place(ground,
+          Buttons::create(lookOf(kind).button, lookOf(kind).pressed, {this, [this, kind] { inspireClick(kind); }}),
           {x, y});
     write(ground, {"次数：" + fraction(used.count, used.total), textSize, warBrown, {x, y - 32}});
   }
@@ -104,7 +105,8 @@ void ArmyFightView::addInspirations(Node* ground, float y, float textSize) {
 
 void ArmyFightView::addAttackPanel() {
   const ArmyFight_StrongPointInfo& war = model_.strongPoint;
-  const std::string goal = "占领" + fraction(war.capturedStrongholdNums, war.requireStrongholdNums) + "个据点可获得胜利";
+  const std::string goal =
+      "占领" + fraction(war.capturedStrongholdNums, war.requireStrongholdNums) + "个据点可获得胜利";
   Node* ground = addSeatsPanel(war.fightPicPath);
   write(ground, {{"鼓舞后可使军团能力提升", 16, warPurple, {20, 11}, {0, 0}},
                  {"争夺战剩余时间：", 16, warBrown, {20, headTop}, {0, 1}},
@@ -133,8 +135,8 @@ void ArmyFightView::addDefencePanel() {
   writeCountdown(banner, {"城池拥有时间： ", 18, warPurple, {215, 17}}, war.ownedUntil.value_or(0));
   addCounters(ground, war, {100, 70});
   if (ArmyLogic::getInstance()->isArmyCommonder())
-    place(ground, Buttons::create(ButtonKind::red, Caption::abandonCity, {this, &ArmyFightView::disCityClick}), {200, 45},
-          {0, 0});
+    place(ground, Buttons::create(ButtonKind::red, Caption::abandonCity, {this, &ArmyFightView::disCityClick}),
+          {200, 45}, {0, 0});
   if (isLeader())
     place(ground, Buttons::create(ButtonKind::amber, Caption::editStronghold, {this, &ArmyFightView::editCityClick}),
           {320, 45}, {0, 0});

@@ -6,8 +6,8 @@
 #include "army/ArmyList.h"
 #include "army/ArmyLogic.h"
 #include "army/ArmyUpgradeDialog.h"
-#include "ui/HeroBlood.h"
 #include "ui/CommonPtLayer.h"
+#include "ui/HeroBlood.h"
 #include "ui/MBasicLayer.h"
 #include "ui/TitleBars.h"
 
@@ -20,7 +20,8 @@ constexpr int perRow = 3;
 void addLock(Node* tile, const ArmyGroupInternal& affair) {
   const float middle = tile->getContentSize().width / 2;
   fitWidth(place(tile, makeText(shownName(affair.name()), 16, white, armyFont), {middle, 82}, {0.5f, 0}), 120);
-  place(tile, makeText("军团" + to_string(affair.openlevel()) + "级开启", 14, yellow, armyFont), {middle, 7}, {0.5f, 0});
+  place(tile, makeText("军团" + to_string(affair.openlevel()) + "级开启", 14, yellow, armyFont), {middle, 7},
+        {0.5f, 0});
 }
 
 void addState(Node* tile, const ArmyGroupInternal& affair) {
@@ -58,10 +59,10 @@ void ArmyInternalView::addInformation(Node* panel) {
   place(panel, makeText("军团等级", 16, armySlate, armyFont), {84, 120}, {0, 0.5f});
   level_ = place(panel, makeText("", 16, armySlate, armyFont), {158, 120}, {0, 0.5f});
   expBuild_ = place(panel, HeroBlood::createWithNumb(0, 240, 0, 0), {82, 92}, {0, 0.5f});
-  donateBtn_ = place(panel,
-                     Buttons::create(ButtonKind::smallGreen, Caption::donate,
-                                     tell(delegate_, &ProtocalArmyInternalView::donateClick)),
-                     {434, 106}, {1, 0.5f});
+  donateBtn_ = place(
+      panel,
+      Buttons::create(ButtonKind::smallGreen, Caption::donate, tell(delegate_, &ProtocalArmyInternalView::donateClick)),
+      {434, 106}, {1, 0.5f});
 
   Sprite* banner = place(panel, makePicture("Army/NWG_ui_ban_01.png"), {222, 6}, {0.5f, 0});
   outlook_ = place(banner, make<Node>(), {14, 33});

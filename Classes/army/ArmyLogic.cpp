@@ -180,9 +180,7 @@ int64_t ArmyLogic::getArmyFeeWillSend() const {
   return sum;
 }
 
-void ArmyLogic::setArmyFeeColdTicks(int64_t seconds) {
-  feeReadyAt = seconds > 0 ? timeAfter(seconds) : 0;
-}
+void ArmyLogic::setArmyFeeColdTicks(int64_t seconds) { feeReadyAt = seconds > 0 ? timeAfter(seconds) : 0; }
 
 int ArmyLogic::getArmyFeeColdTicks() const {
   return static_cast<int>(std::min<int64_t>(secondsUntil(feeReadyAt), INT_MAX));

@@ -110,8 +110,8 @@ class ArmyLogic : public engine::Object, public Singleton<ArmyLogic> {
   std::optional<ArmyGroupUpgrade> armyUpgrade;  // what the next level needs
   std::vector<ArmyGroupDonate> donateList;
   int donateLimitPerDay = 1;
-  bool isLimitForDonate = false;                            // he has used up today's donations
-  void initInternalVector(const ArmyGroupResponse& reply);  // affairs and upgrade; the limit when it carries one
+  bool isLimitForDonate = false;                                // he has used up today's donations
+  void initInternalVector(const ArmyGroupResponse& reply);      // affairs and upgrade; the limit when it carries one
   int64_t getReadyTime(const ArmyGroupInternal& affair) const;  // on the server's clock
 
   ArmyGroupUpgrade oldArmyUpgrade;  // as things were before an upgrade

@@ -37,9 +37,10 @@ Dialog* Dialog::askToUpgrade(const ArmyGroupUpgrade& next, Callback<> agreed) {
 
 Dialog* Dialog::upgraded(const ArmyLogic& before) {
   const ArmyGroupUpgrade& reached = before.oldArmyUpgrade;
-  std::vector<Line> lines{{130, yellow, riseTo(reached)},
-                          {92, armyRed, "等级" + to_string(before.oldArmyLevel) + "->" + to_string(reached.level())},
-                          {68, armyRed, "军团人数" + to_string(before.oldTotalNums) + "->" + to_string(reached.membernums())}};
+  std::vector<Line> lines{
+      {130, yellow, riseTo(reached)},
+      {92, armyRed, "等级" + to_string(before.oldArmyLevel) + "->" + to_string(reached.level())},
+      {68, armyRed, "军团人数" + to_string(before.oldTotalNums) + "->" + to_string(reached.membernums())}};
   const auto opened = std::ranges::find_if(before.internalList, [&](const ArmyGroupInternal& affair) {
     return reached.openinternalid() > 0 && affair.id() == reached.openinternalid() && !affair.isopen();
   });

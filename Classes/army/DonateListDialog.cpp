@@ -28,7 +28,8 @@ MenuItem* makePriceButton(const ArmyGroupDonate& donation, Callback<MenuItem*> p
   auto* button =
       make<MenuItemSprite>(makePicture("SH_UI_27.png"), makePicture("SH_UI_27a.png"), nullptr, std::move(pressed));
   const int price = donation.donatevalue();
-  auto* amount = make<BitmapLabel>(price > 9999 ? to_string(price / 10000) + "w" : to_string(price), "Font/coinNum.fnt");
+  auto* amount =
+      make<BitmapLabel>(price > 9999 ? to_string(price / 10000) + "w" : to_string(price), "Font/coinNum.fnt");
   Sprite* coin = makePicture(isPaidInGold(donation) ? "SH_UI_obj_02.png" : "SH_UI_obj_01.png");
   const auto [width, height] = button->getContentSize();
   const Vec2 seam{(width + amount->getContentSize().width - coin->getContentSize().width) / 2, height / 2};
@@ -46,7 +47,8 @@ DonateListDialog::DonateListDialog(std::vector<ArmyGroupDonate> donations, int l
   const float middle = panel->getContentSize().width / 2;
   place(panel, makeText("每人每天只可捐献" + to_string(limitPerDay) + "次元宝或银币", 18, armyRed, armyFont),
         {middle, 615}, {0.5f, 0});
-  list_ = place(panel, make<ArmyList>(Size{410, 506}, 254, [this](int row, Layer* cell) { addRow(row, cell); }), {28, 100});
+  list_ =
+      place(panel, make<ArmyList>(Size{410, 506}, 254, [this](int row, Layer* cell) { addRow(row, cell); }), {28, 100});
   list_->show((donations_.size() + 1) / 2);
   place(panel, Buttons::create(ButtonKind::green, Caption::close, closing()), {middle, 33}, {0.5f, 0});
 }

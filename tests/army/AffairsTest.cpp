@@ -51,8 +51,8 @@ TEST_F(AffairsTest, AnUpgradeIsOfferedFromTheBuildValueThatItNeeds) {
 }
 
 TEST_F(AffairsTest, TheResultNamesTheAffairThatWasDone) {
-  const std::pair<ArmyGroupResponse, const char*> reloads[] = {{affairs({{2, "练兵"}, {memberId, "屯田"}}), "reordered"},
-                                                               {affairs({{2, "练兵"}}), "gone"}};
+  const std::pair<ArmyGroupResponse, const char*> reloads[] = {
+      {affairs({{2, "练兵"}, {memberId, "屯田"}}), "reordered"}, {affairs({{2, "练兵"}}), "gone"}};
   for (const auto& [reload, what] : reloads) {
     enterAffairs(affairs({{memberId, "屯田"}, {2, "练兵"}}));
     guild()->doInternalClick(0);
