@@ -22,8 +22,8 @@ ArmyJoinMemberListView::ArmyJoinMemberListView(ProtocolArmyDirectory* owner, con
 }
 
 void ArmyJoinMemberListView::addManifesto(Node* panel, const std::string& text) {
-  static constexpr Picture heading[] = {{"SH_UI_11c.png", {124, 125}, {0, 0}},
-                                        {"SH_UI_11c.png", {320, 125}, {1, 0}, 1, true},
+  static constexpr Picture heading[] = {{"SH_UI_11c.png", {112, 125}, {0, 0}},
+                                        {"SH_UI_11c.png", {346, 125}, {1, 0}, 1, true},
                                         {"Army/CJ_ui_txt_c03.png", {229, 125}, {0.5f, 0}}};
   auto* frame = place(panel, MBasicLayer::create(FrameStyle::cream, 458, 164), {5, 512}, {0, 0});
   auto* box = place(frame, MBasicLayer::create(FrameStyle::gold, 444, 116), {7, 7}, {0, 0});
