@@ -22,8 +22,8 @@ ArmyJoinMemberListView::ArmyJoinMemberListView(ProtocolArmyDirectory* owner, con
 }
 
 void ArmyJoinMemberListView::addManifesto(Node* panel, const std::string& text) {
-  static constexpr Picture heading[] = {{"SH_UI_11c.png", {124, 125}, {0, 0}},
-                                        {"SH_UI_11c.png", {320, 125}, {1, 0}, 1, true},
+  static constexpr Picture heading[] = {{"SH_UI_11c.png", {112, 125}, {0, 0}},
+                                        {"SH_UI_11c.png", {346, 125}, {1, 0}, 1, true},
                                         {"Army/CJ_ui_txt_c03.png", {229, 125}, {0.5f, 0}}};
   auto* frame = place(panel, MBasicLayer::create(FrameStyle::cream, 458, 164), {5, 512}, {0, 0});
   auto* box = place(frame, MBasicLayer::create(FrameStyle::gold, 444, 116), {7, 7}, {0, 0});
@@ -47,13 +47,13 @@ void ArmyJoinMemberListView::addRow(int index, Layer* cell) {
   const bool holdsPost = member.posttype() > plainMember && member.posttype() <= guildCommander;
   const char* post = ArmyLogic::getArmyMembZwNameByZwId(holdsPost ? member.posttype() : plainMember);
   addColumns(cell, 28,
-             {{post, 18, Column::left, 72, {255, 0, 0}}, {member.name(), 146, Column::centred, 112, namePurple}},
+             {{post, 18, RowText::left, 72, {255, 0, 0}}, {member.name(), 146, RowText::centred, 112, namePurple}},
              armyFont);
   if (member.has_personalproperty()) {
     const PersonalProperty& standing = member.personalproperty();
     addColumns(cell, 28,
-               {{std::to_string(standing.level()), 244, Column::left, 70, armySlate},
-                {std::to_string(standing.personalreputationvalue()), 334, Column::left, 40, armySlate}},
+               {{std::to_string(standing.level()), 244, RowText::left, 70, armySlate},
+                {std::to_string(standing.personalreputationvalue()), 334, RowText::left, 40, armySlate}},
                armyFont);
   }
   MenuItem* team = makeTeamButton(delegate_.get(), member.id(), member.name(), {402, 28});

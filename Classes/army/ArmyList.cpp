@@ -38,9 +38,9 @@ MenuItemSprite* makeActionButton(const std::string& caption, Vec2 position, Call
   return button;
 }
 
-void addColumns(Node* row, float y, std::initializer_list<Column> columns, const std::string& font) {
-  for (const Column& column : columns) {
+void addColumns(Node* row, float y, std::initializer_list<RowText> columns, const std::string& font) {
+  for (const RowText& column : columns) {
     Label* text = makeText(shownName(column.text), column.size, column.color, font);
-    fitWidth(place(row, text, {column.x, y}, {column.align == Column::left ? 0 : 0.5f, 0.5f}), column.width);
+    fitWidth(place(row, text, {column.x, y}, {column.align == RowText::left ? 0 : 0.5f, 0.5f}), column.width);
   }
 }

@@ -38,7 +38,7 @@ MenuItemSprite* makeTeamButton(const Weak<ProtocolArmyScreen>& owner, int64_t pl
 MenuItemSprite* makeActionButton(const std::string& caption, Vec2 position, Callback<MenuItem*> tapped);
 
 // The texts of a row, all at one height; each shrinks to the width of its column.
-struct Column {
+struct RowText {
   enum Align { left, centred };
   std::string text;
   float x;
@@ -47,6 +47,6 @@ struct Column {
   Color color;
   float size = 18;
 };
-void addColumns(Node* row, float y, std::initializer_list<Column> columns, const std::string& font = "Arial");
+void addColumns(Node* row, float y, std::initializer_list<RowText> columns, const std::string& font = "Arial");
 
 constexpr Color postRed{246, 0, 41}, namePurple{217, 0, 231}, hallBrown{77, 46, 9};

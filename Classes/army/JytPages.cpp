@@ -19,10 +19,10 @@ void addMemberRow(Layer* cell, const MemberInfo& member, FrameStyle frame) {
   place(cell, MBasicLayer::create(frame, 450, 58), {0, 0}, {0, 0});
   const PersonalProperty& standing = member.personalproperty();
   addColumns(cell, 30,
-             {{member.postname(), 18, Column::left, 72, postRed},
-              {member.name(), 147, Column::centred, 112, namePurple},
-              {std::to_string(standing.level()), 244, Column::centred, 70, hallBrown},
-              {std::to_string(standing.personalreputationvalue()), 336, Column::centred, 76, hallBrown, 14}});
+             {{member.postname(), 18, RowText::left, 72, postRed},
+              {member.name(), 147, RowText::centred, 112, namePurple},
+              {std::to_string(standing.level()), 244, RowText::centred, 70, hallBrown},
+              {std::to_string(standing.personalreputationvalue()), 336, RowText::centred, 76, hallBrown, 14}});
 }
 
 // --- Members

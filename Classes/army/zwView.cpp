@@ -51,9 +51,9 @@ class Approvals : public zwView::Page {
     place(cell, MBasicLayer::create(index == list_->getSelectIdx() ? FrameStyle::gold : FrameStyle::copper, 432, 56),
           {0, 0}, {0, 0});
     addColumns(cell, 28,
-               {{applicant->name(), 28, Column::left, 108, postRed},
-                {to_string(applicant->personalproperty().level()), 156, Column::centred, 36, namePurple},
-                {applicant->jointime(), 237, Column::centred, 100, hallBrown, 14}});
+               {{applicant->name(), 28, RowText::left, 108, postRed},
+                {to_string(applicant->personalproperty().level()), 156, RowText::centred, 36, namePurple},
+                {applicant->jointime(), 237, RowText::centred, 100, hallBrown, 14}});
     MenuItem* team = makeTeamButton(delegate_.get(), applicant->id(), applicant->name(), {315, 28});
     MenuItem* message = makeRowButton("Army/CJ_ui_ban_04.png", "", {388, 28},
                                       tell(delegate_, &ProtocalJytView::toShowShenpiMsg, index));
@@ -84,7 +84,7 @@ class Appointments : public zwView::Page {
                                     ? post->membername()
                                     : "已有【" + fraction(post->currentnums(), post->currenttotal()) + "】";
     addColumns(cell, 28,
-               {{post->postname(), 20, Column::left, 80, postRed}, {holders, 205, Column::centred, 184, white}});
+               {{post->postname(), 20, RowText::left, 80, postRed}, {holders, 205, RowText::centred, 184, white}});
     const int operation = post->postoperatetype();
     if (operation != handOver && operation != appoint) return;
     MenuItem* action = makeActionButton(operation == handOver ? "Army/JYT_ui_txte_01.png" : "Army/JYT_ui_txte_02.png",
@@ -124,12 +124,12 @@ class Fees : public zwView::Page {
     if (!fee) return;
     place(cell, CommonPtLayer::create(432, 40, "Army/SH_ZUI_T01z.png"), {0, 0}, {0, 0});
     addColumns(cell, 20,
-               {{fee->postname(), 20, Column::left, 80, postRed},
-                {"人数:" + to_string(fee->nums()), 336, Column::left, 88, postRed}});
+               {{fee->postname(), 20, RowText::left, 80, postRed},
+                {"人数:" + to_string(fee->nums()), 336, RowText::left, 88, postRed}});
     MenuItemSprite* amount =
         makeRowButton("Army/CJ_ui_ban_01.png", "", {205, 20}, tell(delegate_, &ProtocalJytView::toInputFee, index));
     addColumns(amount->getNormal(), amount->getContentSize().height / 2,
-               {{to_string(fee->armypay()) + "军费", 15, Column::left, 170, white}});
+               {{to_string(fee->armypay()) + "军费", 15, RowText::left, 170, white}});
     list_->addMenuChild(OwnCCMenu::menuWithItems({amount}), index);
   }
 
