@@ -42,9 +42,9 @@ void addQueuedGuild(Node* row, const ArmyFight_QueueCityInfo& guild) {
   Node* ground = addWarGround(row, 45, guild.isOwn);
   if (guild.isAttacking) place(ground, makePicture("Army/JTZ_ui_obj_01.png"), {416, y});
   addColumns(ground, y,
-             {{guild.armyName, 30, Column::left, 170, warRed, 14},
-              {to_string(guild.armyLevel), 212, Column::left, 150, warRed, 14},
-              {to_string(guild.memberNums), 375, Column::left, 24, warRed, 14}},
+             {{guild.armyName, 30, RowText::left, 170, warRed, 14},
+              {to_string(guild.armyLevel), 212, RowText::left, 150, warRed, 14},
+              {to_string(guild.memberNums), 375, RowText::left, 24, warRed, 14}},
              armyFont);
 }
 

@@ -58,10 +58,10 @@ void addMember(Node* row, const ArmyFight_MemberInfo& member, bool isSelected) {
   Node* ground = addWarGround(row, 57, isSelected);
   if (isSelected) place(ground, makePicture("SH_UI_obj_16.png"), {400, y}, {0, 0.5f});
   addColumns(ground, y,
-             {{member.postName, 20, Column::left, 66, warRed, 14},
-              {member.memberName, 145, Column::centred, 116, warPurple, 14},
-              {to_string(member.memberLevel), 245, Column::left, 70, warRed, 14},
-              {to_string(member.reputation), 328, Column::left, 70, warRed, 14}},
+             {{member.postName, 20, RowText::left, 66, warRed, 14},
+              {member.memberName, 145, RowText::centred, 116, warPurple, 14},
+              {to_string(member.memberLevel), 245, RowText::left, 70, warRed, 14},
+              {to_string(member.reputation), 328, RowText::left, 70, warRed, 14}},
              armyFont);
 }
 

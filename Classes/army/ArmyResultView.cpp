@@ -40,12 +40,15 @@ ArmyResultView::ArmyResultView(Card card) : card_(std::move(card)) {
 }
 
 Node* ArmyResultView::makeTile() const {
+  constexpr Vec2 centred{-45, 0};  // the line of attributes is wider than the card
   if (const auto* equipment = std::get_if<CardEquipment>(&card_)) {
     auto* tile = WpsShowView::create();
+    tile->setAttrbgoffset(centred);
     tile->setInfo(equipment);
     return tile;
   }
   auto* tile = HeroShowView::create();
+  tile->setAttrbgoffset(centred);
   if (const auto* general = std::get_if<CardGeneral>(&card_)) tile->setInfo(general);
   return tile;
 }
