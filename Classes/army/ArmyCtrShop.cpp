@@ -43,7 +43,7 @@ void ArmyCtr::gotoBuyArmy(int index) {
 }
 
 void ArmyCtr::buyArmyFinish(const ShopResponse& reply) {
-  if (reply.errocode() != 0) return showArmyTip(reply.errorstring().empty() ? noReasonGiven : reply.errorstring());
+  if (reply.errocode() != 0) return showArmyTip(reply.errorstring().empty() ? noReasonGiven : reply.errorstring(), 3);
   if (armyView) armyView->updateView();
   if (!reply.has_dropboxinfo()) return;
   auto* drop = DropCtr::getInstance();
