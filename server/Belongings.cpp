@@ -1,7 +1,7 @@
 // Of those who log in from now on and have played before:
 //   level 35       their level
 //   give 1021 3    what they have besides: an item,
-//   give refine 5000 / silver / gold / knowledge    or money
+//   give refine 5000 / silver / gold / knowledge / armypay    or money
 #include "server/Belongings.h"
 
 #include <algorithm>
@@ -37,6 +37,8 @@ void addGifts(Belongings& belongings) {
       value.set_refinevalue(value.refinevalue() + amount);
     } else if (what == "knowledge") {
       value.set_knowledgevalue(value.knowledgevalue() + amount);
+    } else if (what == "armypay") {
+      value.set_armyfeevalue(value.armyfeevalue() + amount);
     } else {
       Item& item = belongings.bag.emplace_back();
       item.set_icid(std::stoi(what));

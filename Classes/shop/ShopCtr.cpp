@@ -100,13 +100,14 @@ void ShopCtr::gotoShopInfo(int tab, int index) {
   place(g_gameMidBg, details, {0, 0});
 }
 
+bool ShopCtr::mayBuy(const ShopItemInfo& offer) {
+  const ShopPrice price = ShopLogic::getShopPriceByCfg(offer);
+  return !showShopLimitIfNeed(offer) && commonBuyCheckEnough(price.type, price.value) != 0;
+}
+
 void ShopCtr::gotoBuyShop(int tab, int index) {
-  ShopLogic* shop = initShopLogic();
-  const ShopItemInfo* offer = shop->getShopItemByIdx(tab, index);
-  if (!offer || showShopLimitIfNeed(*offer)) return;
-  const ShopPrice price = ShopLogic::getShopPriceByCfg(*offer);
-  if (commonBuyCheckEnough(price.type, price.value) == 0) return;
-  if (tipBuyView) return;
+  const ShopItemInfo* offer = initShopLogic()->getShopItemByIdx(tab, index);
+  if (!offer || !mayBuy(*offer) || tipBuyView) return;
   const auto buy = [this, tab, id = offer->baseinfo().id()] { initShopLogic()->requestBuyShop(tab, id, 1); };
   tipBuyView = ask("您确定购买此物吗？", Caption::ok, {this, buy});
 }

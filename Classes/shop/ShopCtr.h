@@ -48,6 +48,7 @@ class ShopCtr : public Object,
   void gotoShowShop(int tab) override;
   void gotoShopInfo(int tab, int index) override;
   void gotoBuyShop(int tab, int index) override;
+  bool mayBuy(const ShopItemInfo& offer);  // he meets its conditions and can pay; else he is told
   void shopListUpdate() override;
   void buyLogListUpdate() override;
   void buyShopFinish(int tab, const DropBoxInfo& received) override;
