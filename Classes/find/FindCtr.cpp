@@ -12,6 +12,7 @@
 #include "protos/Archery.pb.h"
 #include "shop/ShopInfoView.h"
 #include "task/TaskResultView.h"
+#include "ui/BottomBar.h"
 #include "ui/Layout.h"
 
 void FindCtr::initFindLogic(int tab, int entryType) {
@@ -74,7 +75,7 @@ void FindCtr::receiveCardListResponse(const CardResponse&, int) {
   if (CardListLogic::getInstance()->getCardCount() == 0) return picking.tellEmpty();
   if (picker) return;
   picker = CardListContainer::open(this);
-  showBottomBar(false);
+  hideBottomBar(picker);
   picking.screen->setVisible(false);
 }
 
@@ -91,7 +92,6 @@ void FindCtr::closeCardList() { picker.close(); }
 
 void FindCtr::cardListDismiss(Object*) {
   if (picking.screen) picking.screen->setVisible(true);
-  showBottomBar(true);
 }
 
 // --- Rewards and tips
@@ -103,6 +103,7 @@ void FindCtr::reveal(const TASK_RESULT_SHOW_INFO& reward) {
   view->setAlreadyInit(true);
   view->setBlankAnimi(true);
   view->initUi();
+  hideBottomBar(view);
   place(g_gameMidBg, view, {0, 0});
 }
 

@@ -10,7 +10,6 @@ constexpr const char* isFirstVisit = "ISFIRSTINFIND";
 
 FindLayer::FindLayer(Weak<ProtocolFindLayer> delegate) {
   showNotices(this);
-  showBottomBar(true);
   const auto* logic = FindLogic::getInstance();
   const auto makeIcon = [logic](int position) { return makePicture(dailyGames[logic->getDailyIdByIdx(position)].icon); };
   const auto tell = [delegate](int position) {

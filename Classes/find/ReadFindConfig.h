@@ -2,7 +2,7 @@
 #pragma once
 
 #include "app/Singleton.h"
-#include "data/ConfigTable.h"
+#include "data/tables/ConfigTable.h"
 
 class WarmwineConfig : public ConfigRow<WarmwineConfig, 93> {
   COLUMN(1, int, Id)            // 1 to 4, in the order of the day

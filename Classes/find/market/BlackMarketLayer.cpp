@@ -5,7 +5,7 @@
 #include "find/FindLogic.h"
 #include "find/FindTitleList.h"
 #include "find/market/GoodList.h"
-#include "team/CurrencyBars.h"
+#include "ui/CurrencyBars.h"
 #include "ui/CCLabelSTF.h"
 #include "ui/Layout.h"
 #include "ui/Notices.h"
@@ -40,7 +40,6 @@ std::string timeLeftText(int64_t end) {
 
 BlackMarketLayer::BlackMarketLayer(Weak<ProtocolBlackMarketLayer> delegate) {
   showNotices(this);
-  showBottomBar(true);
   placeAll(this, pictures);
   place(this, CoinGoldInfoBar::create(), {76, 686}, {0, 0});
 

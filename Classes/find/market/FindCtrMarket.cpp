@@ -1,7 +1,7 @@
 // The black market: its lists, the cards that the player gives, the purchase.
 #include "data/PlayerLogic.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "find/FindCtr.h"
 #include "find/FindLogic.h"
 #include "find/market/BlackMarketLayer.h"
@@ -69,15 +69,15 @@ void FindCtr::selectClikCallback(int index, int element) {
   const BLACKMARKET_STRUCT& wanted = row->price[element];
   const auto tellEmpty = [isGeneral = wanted.type == rewardGeneral] {
     if (isGeneral)
-      CommonTipBox::showCommonTipBox(FIND_BLACKMARKET_EMPTY_HEROLIST, 2, 1, {0, 0});
+      CommonTipBox::showCommonTipBox(FIND_BLACKMARKET_EMPTY_HEROLIST, ButtonKind::green, Caption::ok, {0, 0});
     else
-      CommonTipBox::showCommonTipBox(FIND_BLACKMARKET_EMPTY_EQUIPLIST, 2, 1);
+      CommonTipBox::showCommonTipBox(FIND_BLACKMARKET_EMPTY_EQUIPLIST, ButtonKind::green, Caption::ok);
   };
   const auto chosen = [this, marketId = row->marketId, element](const PickedCard& card) {
     logic()->chooseCard(marketId, element, card);
     if (market) market->RefreshGoodList(true);
   };
-  pickCard(6, wanted.type, wanted.id, {market.get(), tellEmpty, chosen});
+  pickCard(PickerEntry::blackMarket, wanted.type, wanted.id, {market.get(), tellEmpty, chosen});
 }
 
 void FindCtr::detailClikCallback(int index) {
@@ -104,8 +104,8 @@ void FindCtr::buyClikCallback(int index) {
   }
   auto* box = make<CommonTipBox>();
   box->setTip(FIND_BUY_REMIND);
-  box->setLeftBtn(2, 20, {this, [this, offer = *row] { marketBuyRequest(offer); }});
-  box->setRightBtn(3, 22);
+  box->setLeftBtn(ButtonKind::green, Caption::boxOk, {this, [this, offer = *row] { marketBuyRequest(offer); }});
+  box->setRightBtn(ButtonKind::red, Caption::boxClose);
   box->initUI();
   tipBuyView = place(g_gameMidBg, box, {0, 0});
 }
@@ -121,6 +121,10 @@ void FindCtr::marketBuyRequest(const MarketRow& row) {
 }
 
 void FindCtr::marketBuyResponse(const MarketRow& bought, const ShopResponse& reply) {
+  if (reply.errocode() != 0) {
+    CommonTipBox::showCommonTipBox(reply.errorstring().empty() ? noReasonGiven : reply.errorstring());
+    return;
+  }
   const BLACKMARKET_STRUCT& good = bought.good;
   const bool hasDrop = good.type == rewardBox && reply.has_dropboxinfo();
   logic()->marketBuySuccess(bought, reply);

@@ -1,6 +1,6 @@
 // The black market's books. The server only says yes to a purchase; what it takes and gives is worked out here.
 #include "app/Split.h"
-#include "data/ConfigTable.h"
+#include "data/tables/ConfigTable.h"
 #include "data/Numbers.h"
 #include "data/Player.h"
 #include "engine/Log.h"

@@ -2,8 +2,8 @@
 
 #include "app/TextTools.h"
 #include "contest/ReadPatternConfig.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "find/FindLogic.h"
 #include "shop/ShopLogic.h"
 #include "ui/CardsUpdateLoad.h"

@@ -2,7 +2,7 @@
 #include <cstdlib>
 
 #include "card/CardCtr.h"
-#include "data/ConfigTable.h"
+#include "data/tables/ConfigTable.h"
 #include "data/Player.h"
 #include "data/Records.h"
 #include "find/FindCtr.h"

@@ -4,7 +4,7 @@
 #include "data/Player.h"
 #include "data/Records.h"
 #include "shop/ShopCtr.h"
-#include "team/CurrencyBars.h"
+#include "ui/CurrencyBars.h"
 #include "ui/CommonTipBox.h"
 #include "ui/HelpBox.h"
 #include "ui/Layout.h"
@@ -92,11 +92,9 @@ Node* SmithyLayer::makeGuessPage() {
   const auto strengthen = [this] {
     if (delegate) delegate->gotoStrengthenEqu();
   };
-  place(page, Buttons::create("SH_UI_27.png", "SH_UI_27a.png", {this, [this] { turnTo(0); }}), {80, 430})
-      ->addCaption("MainLayer/ZHU_UI_txt_a01.png");
-  place(page, Buttons::create("SH_UI_29.png", "SH_UI_29a.png", {this, strengthen}), {400, 430})
-      ->addCaption("MainLayer/ZHU_UI_txt_a02.png");
-  place(page, Buttons::create(32, 0, [] { showHelpBox("find/X_UI_txt_15c.png", "SMITHY_TXT"); }), {440, 362});
+  place(page, Buttons::create(ButtonKind::red, Caption::back, {this, [this] { turnTo(0); }}), {80, 430});
+  place(page, Buttons::create(ButtonKind::green, Caption::strengthen, {this, strengthen}), {400, 430});
+  place(page, Buttons::create(ButtonKind::help, Caption::none, [] { showHelpBox("find/X_UI_txt_15c.png", "SMITHY_TXT"); }), {440, 362});
   return page;
 }
 

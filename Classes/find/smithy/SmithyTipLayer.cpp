@@ -2,6 +2,7 @@
 
 #include "data/Player.h"
 #include "find/smithy/SmithyLayer.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
@@ -71,6 +72,7 @@ Node* makeResult(const SmithyTipLayer::Bout& bout) {
 
 SmithyTipLayer::SmithyTipLayer(const Bout& bout) : wasLastForSilver(bout.guessNum == silverBoutsADay) {
   setTouchPriority(-999);
+  hideBottomBar(this);
   place(this, make<ColorLayer>(Color4{23, 2, 2, 255}, Size{480, 800}), {0, 0});
   place(this, makePicture("find/kc_ban_01.png"), {240, 0}, {0.5f, 0})->setFlipY(true);
   place(this, makePicture("find/kc_ban_01.png"), {240, 800}, {0.5f, 1});

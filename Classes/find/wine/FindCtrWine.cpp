@@ -41,7 +41,8 @@ void FindCtr::responseWarmwine(const DrinkResponse& reply, int cups, int cupId) 
   if (reply.reqaction() != drink) return;
   auto* wine = panel<WarmwineLayer>();
   if (wine) wine->setToolNum(reply.haveitems());
-  if (wine && reply.errorcode() == "1") CommonTipBox::showCommonTipBox(reply.errormsg());
+  if (wine && reply.errorcode() == "1")
+    CommonTipBox::showCommonTipBox(reply.errormsg().empty() ? noReasonGiven : reply.errormsg());
   if (reply.errorcode() != "0") return;
 
   Player::getInstance()->setEnergyCur(reply.curnum());

@@ -45,16 +45,16 @@ WarmwineLayer::WarmwineLayer(Weak<ProtocolWarmwineLayer> delegate) : FindPanel(4
   const std::string title = "主公！\n" + hoursOf(2) + "和" + hoursOf(3) + "\n能领取更多体力哦！";
   fitWidth(placeInMiddle(scroll, makeText(title, 18, red, bold)), 200);
 
-  Node* frame = place(this, MBasicLayer::create(3, 440, 170), {240, 120}, {0.5f, 0});
-  place(frame, MBasicLayer::create(4, 430, 130), {220, 35}, {0.5f, 0});
-  Node* board = place(frame, MBasicLayer::create(11, 420, 120), {220, 40}, {0.5f, 0});
+  Node* frame = place(this, MBasicLayer::create(FrameStyle::tan, 440, 170), {240, 120}, {0.5f, 0});
+  place(frame, MBasicLayer::create(FrameStyle::cream, 430, 130), {220, 35}, {0.5f, 0});
+  Node* board = place(frame, MBasicLayer::create(FrameStyle::gold, 420, 120), {220, 40}, {0.5f, 0});
   hint = place(frame, makeText("", 18, red, bold), {220, 20}, 10);
   for (int i = 0; i < windowCount; ++i) {
     windows[i] = place(board, CCLabelSTF::labelWithString("", {100, 10}, {0.5f, 0}, bold, 18), {52.5f + 105 * i, 60},
                        {0.5f, 0.5f}, 10);
   }
 
-  Buttons* button = place(this, Buttons::create(4, -1, {this, &WarmwineLayer::receive}), {240, 80});
+  Buttons* button = place(this, Buttons::create(ButtonKind::orange, Caption::none, {this, &WarmwineLayer::receive}), {240, 80});
   button->addCaption("find/X_UI_txt_20.png");
   receiveButton = button->getItem();
 }

@@ -1,5 +1,6 @@
 #include "find/wine/WarmwineTipLayer.h"
 
+#include "ui/BottomBar.h"
 #include "ui/Layout.h"
 
 constexpr const char* bold = "Thonburi-Bold";
@@ -19,11 +20,12 @@ WarmwineTipLayer::WarmwineTipLayer(int ownedCups, int neededCups, Callback<int> 
               removeFromParent();
             }};
   };
-  place(ground, Buttons::create(4, -1, answer(neededCups)), {68, 30})->addCaption("find/X_UI_txt_21.png");
-  place(ground, Buttons::create(3, -1, answer(0)), {332, 30})->addCaption("find/X_UI_txt_21a.png");
+  place(ground, Buttons::create(ButtonKind::orange, Caption::none, answer(neededCups)), {68, 30})->addCaption("find/X_UI_txt_21.png");
+  place(ground, Buttons::create(ButtonKind::red, Caption::none, answer(0)), {332, 30})->addCaption("find/X_UI_txt_21a.png");
 
   stayOpen();
   setTitle("盏");
   setMidLayer(ground);
   initUI();
+  hideBottomBar(this);  // he has to answer
 }

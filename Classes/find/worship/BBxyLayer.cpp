@@ -16,8 +16,8 @@ BBxyLayer::BBxyLayer(Weak<ProtocolBBxyLayer> delegate) {
     if (delegate) delegate->alreadybbClikCallback();
   };
   place(this, makePicture("find/X_UI_BG_01.png"), {240, 538}, {0.5f, 1});
-  bbButton = place(this, Buttons::create(3, 117, worship), buttonSpot);
-  alreadyBbButton = place(this, Buttons::create(7, 117, worshipAgain), buttonSpot);
+  bbButton = place(this, Buttons::create(ButtonKind::red, Caption::worship, worship), buttonSpot);
+  alreadyBbButton = place(this, Buttons::create(ButtonKind::grey, Caption::worship, worshipAgain), buttonSpot);
   place(this, makeText("连续祭拜数日可获得宝物、进阶卡等!", 20, paleGold), {30, 60}, {0, 0.5f});
   timesLabel = place(this, makeText("", 20, paleGold), {106, 98});
   place(this, CommonSprite::genParticleForBxy(), {0, -114});

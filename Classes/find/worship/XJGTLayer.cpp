@@ -8,6 +8,6 @@ XJGTLayer::XJGTLayer(Weak<ProtocolXJGTLayer> delegate) {
     if (delegate) delegate->xjgtClikCallback();
   };
   place(this, makePicture("find/X_UI_BG_02.png"), {240, 538}, {0.5f, 1});
-  place(this, Buttons::create(3, 118, retire), {106, 160});
+  place(this, Buttons::create(ButtonKind::red, Caption::retire, retire), {106, 160});
   place(this, makePicture("find/X_UI_BG_02a.png"), {240, 110}, {0.5f, 1});
 }

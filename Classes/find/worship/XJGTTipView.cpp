@@ -2,6 +2,7 @@
 
 #include "team/CardShowView.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/CCLabelSTF.h"
 #include "ui/CommonSprite.h"
 #include "ui/Layout.h"
@@ -40,8 +41,8 @@ XJGTTipView::XJGTTipView(const CardGeneral& general, Weak<ProtocalXJGTTipView> d
     if (delegate) delegate->xjgtSure(cardId);
     removeFromParent();
   };
-  place(ground, Buttons::create(2, 20, {this, confirm}), {90, 0}, {0.5f, 0});
-  place(ground, Buttons::create(3, 22, {this, [this] { removeFromParent(); }}), {310, 0}, {0.5f, 0});
+  place(ground, Buttons::create(ButtonKind::green, Caption::boxOk, {this, confirm}), {90, 0}, {0.5f, 0});
+  place(ground, Buttons::create(ButtonKind::red, Caption::boxClose, {this, [this] { removeFromParent(); }}), {310, 0}, {0.5f, 0});
 
   stayOpen();
   setType(3);
@@ -49,4 +50,5 @@ XJGTTipView::XJGTTipView(const CardGeneral& general, Weak<ProtocalXJGTTipView> d
   setPos({240, 90});
   setMidLayer(ground);
   initUI();
+  hideBottomBar(this);
 }
