@@ -83,7 +83,7 @@ void removeCurrentScreen() {
   if (g_gameMidBg) g_gameMidBg->removeAllChildren();
 }
 
-void showBottomBar(bool visible) {
+void setBottomBarVisible(bool visible) {
   if (g_btmButton) g_btmButton->setVisible(visible);
 }
 

@@ -50,5 +50,5 @@ void resetNoticeBarState(const void* owner);
 void releaseNoticeBarStateStack();
 
 // The bottom bar, when there is one.
-void showBottomBar(bool visible);
-void selectBottomButton(int index);  // -1 clears the selection
+void setBottomBarVisible(bool visible);  // not for screens: they say hideBottomBar() of ui/BottomBar.h
+void selectBottomButton(int index);      // -1 clears the selection

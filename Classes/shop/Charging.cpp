@@ -4,6 +4,7 @@
 #include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadChargeConfig.h"
 #include "shop/ShopLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 static ReadChargeConfig* tables() {
@@ -28,16 +29,7 @@ ChargePage::ChargePage(const char* title) {
   initUi();
   place(this, Buttons::create(ButtonKind::red, Caption::back, {this, [this] { removeFromParent(); }}), {64, 736}, 1);
   addChargeButton(this, {414, 736});
-}
-
-void ChargePage::onEnter() {
-  CommonBaseLayer::onEnter();
-  setBtmStatus(false);
-}
-
-void ChargePage::onExit() {
-  CommonBaseLayer::onExit();
-  resetBtmStatus();
+  hideBottomBar(this);
 }
 
 std::string vipPrivileges(int level) {

@@ -2,7 +2,9 @@
 
 #include "app/flow/StateManager.h"
 #include "data/hub/CCDataCenter.h"
+#include "net/Request.h"
 #include "team/BtmButtons.h"
+#include "ui/CommonTipBox.h"
 #include "ui/NetSprite.h"
 
 namespace {
@@ -38,6 +40,7 @@ void buildGameScene() {
   g_btmButton->setAnchorPoint(0.5f, 0);
   g_btmButton->setPosition(design.width / 2, 0);
   g_gameLayer->addChild(g_btmButton, -100, 102);
+  tellRefusal = [](const std::string& why) { CommonTipBox::showCommonTipBox(why); };
 }
 
 void releaseGameScene() {
