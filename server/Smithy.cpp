@@ -17,7 +17,8 @@ enum Outcome { lost = -1, drawn = 0, won = 1 };
 constexpr struct Tier {
   int id, vip, silver, gold, sureWinGold;
   int prizes[3];  // lost, drawn, won
-} tiers[] = {{11, 0, 200, 2, 10, {15, 20, 40}}, {12, 0, 1000, 5, 20, {40, 60, 120}}, {13, 3, 5000, 12, 50, {120, 180, 360}}};
+} tiers[] = {
+    {11, 0, 200, 2, 10, {15, 20, 40}}, {12, 0, 1000, 5, 20, {40, 60, 120}}, {13, 3, 5000, 12, 50, {120, 180, 360}}};
 
 struct Bouts {
   int today = 0;

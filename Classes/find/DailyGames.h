@@ -4,7 +4,16 @@
 class FindCtr;
 class FindPanel;
 
-enum DailyId { dailyWine, dailyLantern, dailyArchery, dailyInvasion, dailyWorship, dailySmithy, dailyRetiring, dailyCount };
+enum DailyId {
+  dailyWine,
+  dailyLantern,
+  dailyArchery,
+  dailyInvasion,
+  dailyWorship,
+  dailySmithy,
+  dailyRetiring,
+  dailyCount
+};
 
 struct DailyGame {
   const char* icon;

@@ -11,7 +11,9 @@ constexpr const char* isFirstVisit = "ISFIRSTINFIND";
 FindLayer::FindLayer(Weak<ProtocolFindLayer> delegate) {
   showNotices(this);
   const auto* logic = FindLogic::getInstance();
-  const auto makeIcon = [logic](int position) { return makePicture(dailyGames[logic->getDailyIdByIdx(position)].icon); };
+  const auto makeIcon = [logic](int position) {
+    return makePicture(dailyGames[logic->getDailyIdByIdx(position)].icon);
+  };
   const auto tell = [delegate](int position) {
     if (delegate) delegate->titleClikCallback(position);
   };

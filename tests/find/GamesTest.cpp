@@ -189,8 +189,8 @@ TEST_F(WineTest, WindowsAndHint) {
     int window, status;
     const char *hint, *shown, *notShown;
     bool canReceive;
-  } cases[] = {{0, 3, "还未到", "时间未到", "时间已过", false}, {2, 3, "12点-14点", "未领取", "已经领取", true},
-               {1, 9, "还未到", "时间未到", "时间已过", false}, {4, 2, "明天再来", "已经领取", "时间未到", false},
+  } cases[] = {{0, 3, "还未到", "时间未到", "时间已过", false},   {2, 3, "12点-14点", "未领取", "已经领取", true},
+               {1, 9, "还未到", "时间未到", "时间已过", false},   {4, 2, "明天再来", "已经领取", "时间未到", false},
                {4, 1, "明天再来", "时间已过", "已经领取", false}, {9, 3, "还未到", "时间未到", "时间已过", true}};
   for (const auto& [window, status, hint, shown, notShown, canReceive] : cases) {
     SCOPED_TRACE(std::to_string(window) + " " + std::to_string(status));

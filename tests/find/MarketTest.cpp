@@ -74,7 +74,8 @@ TEST_F(MarketTest, PricesAreReadItemByItem) {
         offer(4, "")});
   ASSERT_EQ(logic()->getGoodsRows().size(), 2u);  // no room for four prices, and no good takes something away
   std::vector<std::array<int, 5>> price;
-  for (const auto& thing : row(0).price) price.push_back({thing.type, thing.id, thing.count, thing.cardLevel, thing.cardStar});
+  for (const auto& thing : row(0).price)
+    price.push_back({thing.type, thing.id, thing.count, thing.cardLevel, thing.cardStar});
   EXPECT_EQ(price, (decltype(price){{8, 0, 5000, 1, 1}, {1, 1001, 1, 30, 4}, {6, 1001, 0, 1, 1}}));
   EXPECT_EQ(row(1).marketId, 4);
 }
@@ -82,7 +83,7 @@ TEST_F(MarketTest, PricesAreReadItemByItem) {
 TEST_F(MarketTest, HeCanBuyOnlyWhatHeCanPay) {
   bag()->addToBag(1003, 2);
   const std::pair<const char*, bool> cases[] = {
-      {"", true},          {"8-0-10000|9-0-100", true}, {"8-0-10001", false}, {"9-0-101", false}, {"10-0-1", false},
+      {"", true},          {"8-0-10000|9-0-100", true}, {"8-0-10001", false}, {"9-0-101", false},  {"10-0-1", false},
       {"6-1003-2", true},  {"6-1003-3", false},         {"7-1011-2", true},   {"7-1011-3", false}, {"7-1012-1", false},
       {"1-1007-1", false}, {"13-0-0", false},           {"50-501-1", false}};
   for (const auto& [price, isAffordable] : cases) {

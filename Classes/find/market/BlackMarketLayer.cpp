@@ -5,8 +5,8 @@
 #include "find/FindLogic.h"
 #include "find/FindTitleList.h"
 #include "find/market/GoodList.h"
-#include "ui/CurrencyBars.h"
 #include "ui/CCLabelSTF.h"
+#include "ui/CurrencyBars.h"
 #include "ui/Layout.h"
 #include "ui/Notices.h"
 
@@ -53,7 +53,8 @@ BlackMarketLayer::BlackMarketLayer(Weak<ProtocolBlackMarketLayer> delegate) {
 
   Sprite* plate = place(this, makePicture("find/HS_ui_nban_02a.png"), {240, 486}, {0.5f, 0});
   countdown = placeInMiddle(plate, makeText("", 16, white, bold));
-  schedule("countdown", [this](float) { showTimeLeft(); }, 1);
+  schedule(
+      "countdown", [this](float) { showTimeLeft(); }, 1);
   refreshTabInfo();
 }
 

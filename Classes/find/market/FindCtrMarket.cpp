@@ -84,7 +84,8 @@ void FindCtr::detailClikCallback(int index) {
   const MarketRow* row = logic()->getGoodsRow(index);
   if (!row) return;
   const BLACKMARKET_STRUCT& good = row->good;
-  const BoxConfig* box = good.type == rewardBox ? ReadShopConfig::getInstance()->getBoxItemConfigById(good.id) : nullptr;
+  const BoxConfig* box =
+      good.type == rewardBox ? ReadShopConfig::getInstance()->getBoxItemConfigById(good.id) : nullptr;
   if (!box || ShopLogic::genGiftCountByStr(box->getBoxAwardList()) < 2)
     return showDetails({.id = good.id, .type = good.type, .level = good.cardLevel, .count = 1, .star = good.cardStar});
   auto* drop = DropCtr::getInstance();
@@ -117,7 +118,8 @@ void FindCtr::marketBuyRequest(const MarketRow& row) {
     if (thing.chosen.general) *message.add_generallist() = *thing.chosen.general;
     if (thing.chosen.equipment) *message.add_equipmentlist() = *thing.chosen.equipment;
   }
-  request(cmd::buyMarketGoods, message, this, [this, row](const ShopResponse& reply) { marketBuyResponse(row, reply); });
+  request(cmd::buyMarketGoods, message, this,
+          [this, row](const ShopResponse& reply) { marketBuyResponse(row, reply); });
 }
 
 void FindCtr::marketBuyResponse(const MarketRow& bought, const ShopResponse& reply) {

@@ -1,8 +1,8 @@
 // The black market's books. The server only says yes to a purchase; what it takes and gives is worked out here.
 #include "app/Split.h"
-#include "data/tables/ConfigTable.h"
 #include "data/Numbers.h"
 #include "data/Player.h"
+#include "data/tables/ConfigTable.h"
 #include "engine/Log.h"
 #include "find/FindLogic.h"
 #include "protos/pattern.pb.h"

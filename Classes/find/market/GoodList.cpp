@@ -89,7 +89,9 @@ Thing* placeThing(Node* parent, Thing* thing, Vec2 spot) {
 }
 
 const char* groundOf(const MarketRow& row) {
-  return !row.isInLimit ? "find/HS_ui_nban_05.png" : row.isComing() ? "find/HS_ui_nban_04.png" : "find/HS_ui_nban_03.png";
+  return !row.isInLimit   ? "find/HS_ui_nban_05.png"
+         : row.isComing() ? "find/HS_ui_nban_04.png"
+                          : "find/HS_ui_nban_03.png";
 }
 
 const char* captionOf(const MarketRow& row) {
@@ -173,7 +175,8 @@ void GoodList::addPrice(const MarketRow& row, int index, Node* ground, Menu* men
     const char* times = thing.type == rewardProp || thing.type == rewardChip ? "*" : "";
     if (!name.empty()) addName(picture, name + times + std::to_string(thing.count));
     if (thing.type == rewardChip)
-      place(picture, makeText("拥有：" + std::to_string(owned), 16, ink, bold), {picture->getContentSize().width / 2, -35});
+      place(picture, makeText("拥有：" + std::to_string(owned), 16, ink, bold),
+            {picture->getContentSize().width / 2, -35});
   }
 }
 
@@ -197,8 +200,9 @@ void GoodList::addGood(const MarketRow& row, int index, Node* ground, Menu* menu
     }
   }
 
-  auto* buy = make<MenuItemSprite>(makePicture("SH_UI_30.png"), makePicture("SH_UI_30a.png"),
-                                   makePicture("SH_UI_30b.png"), tell(&ProtocolBlackMarketLayer::buyClikCallback, index));
+  auto* buy =
+      make<MenuItemSprite>(makePicture("SH_UI_30.png"), makePicture("SH_UI_30a.png"), makePicture("SH_UI_30b.png"),
+                           tell(&ProtocolBlackMarketLayer::buyClikCallback, index));
   placeInMiddle(buy, makePicture(captionOf(row)), 1);
   buy->setEnabled(row.isOpen() && FindLogic::getInstance()->isCanBuy(row));
   place(menu, buy, buttonSpot, {0, 0});

@@ -2,9 +2,9 @@
 #include <cstdlib>
 
 #include "card/CardCtr.h"
-#include "data/tables/ConfigTable.h"
 #include "data/Player.h"
 #include "data/Records.h"
+#include "data/tables/ConfigTable.h"
 #include "find/FindCtr.h"
 #include "find/smithy/SmithyLayer.h"
 #include "find/smithy/SmithyTipLayer.h"
@@ -70,7 +70,7 @@ void FindCtr::responseSmithy(const GuessResponse& reply, int choice, const Guess
   takeState(smithy, reply, playBout);
   const int hand = choice == sureWin ? std::rand() % 3 + 1 : choice;
   const int smithHand = handAfter(hand, choice == sureWin ? 1 : GetContentInt(reply.guessresult()));
-  const SmithyTipLayer::Bout bout{tier.guesstype(),   hand, smithHand, reply.guessresult(), reply.guessprize(),
+  const SmithyTipLayer::Bout bout{tier.guesstype(),     hand, smithHand, reply.guessresult(), reply.guessprize(),
                                   smithy->getGuessNum()};
   place(g_gameMidBg, make<SmithyTipLayer>(bout), {0, 0}, 100);
 }

@@ -4,8 +4,8 @@
 #include "data/Player.h"
 #include "data/Records.h"
 #include "shop/ShopCtr.h"
-#include "ui/CurrencyBars.h"
 #include "ui/CommonTipBox.h"
+#include "ui/CurrencyBars.h"
 #include "ui/HelpBox.h"
 #include "ui/Layout.h"
 
@@ -94,7 +94,9 @@ Node* SmithyLayer::makeGuessPage() {
   };
   place(page, Buttons::create(ButtonKind::red, Caption::back, {this, [this] { turnTo(0); }}), {80, 430});
   place(page, Buttons::create(ButtonKind::green, Caption::strengthen, {this, strengthen}), {400, 430});
-  place(page, Buttons::create(ButtonKind::help, Caption::none, [] { showHelpBox("find/X_UI_txt_15c.png", "SMITHY_TXT"); }), {440, 362});
+  place(page,
+        Buttons::create(ButtonKind::help, Caption::none, [] { showHelpBox("find/X_UI_txt_15c.png", "SMITHY_TXT"); }),
+        {440, 362});
   return page;
 }
 
@@ -124,7 +126,8 @@ void SmithyLayer::showTiers() {
 
   place(numbers, makeDigits(std::to_string(GuessNum)), {290, 70}, {1, 0.5f});
   place(numbers, makeDigits("/"), {290, 70}, leftEnd);
-  Node* limit = GuessNum < silverBoutsADay ? makeDigits(std::to_string(silverBoutsADay)) : makePicture("find/X_UI_txt_16.png");
+  Node* limit =
+      GuessNum < silverBoutsADay ? makeDigits(std::to_string(silverBoutsADay)) : makePicture("find/X_UI_txt_16.png");
   place(numbers, limit, {305, 70}, leftEnd);
 }
 

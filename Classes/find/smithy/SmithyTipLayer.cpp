@@ -9,7 +9,7 @@
 namespace {
 
 constexpr const char* bold = "Thonburi-Bold";
-constexpr float pause = 1, swingTime = 0.2f, strikeTime = 0.1f, resultTime = 2;
+constexpr float waitTime = 1, swingTime = 0.2f, strikeTime = 0.1f, resultTime = 2;
 constexpr int swings = 2;
 
 struct Curve {
@@ -51,7 +51,7 @@ void addArm(Node* duel, const Arm& arm, int hand) {
   const auto along = [](float seconds, const Curve& curve) {
     return act::bezierTo(seconds, curve.control1, curve.control2, curve.end);
   };
-  wrist->run(act::sequence(act::delay(pause),
+  wrist->run(act::sequence(act::delay(waitTime),
                            act::repeat(act::sequence(along(swingTime, arm.up), along(swingTime, arm.down)), swings),
                            along(strikeTime, arm.lift), act::call(open), along(strikeTime, arm.strike)));
 }
@@ -83,7 +83,7 @@ SmithyTipLayer::SmithyTipLayer(const Bout& bout) : wasLastForSilver(bout.guessNu
 
   Node* result = place(this, makeResult(bout), {240, 170});
   result->setVisible(false);
-  result->run(act::sequence(act::delay(pause + swings * 2 * swingTime + 2 * strikeTime), act::show(),
+  result->run(act::sequence(act::delay(waitTime + swings * 2 * swingTime + 2 * strikeTime), act::show(),
                             act::delay(resultTime), act::call({this, &SmithyTipLayer::close})));
 }
 

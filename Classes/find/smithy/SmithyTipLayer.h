@@ -1,5 +1,5 @@
-// The duel at the smithy: both fists swing, open to the hands that were played, and a panel tells what that has brought.
-// It takes every touch, and goes by itself after four seconds.
+// The duel at the smithy: both fists swing, open to the hands that were played, and a panel tells what that has
+// brought. It takes every touch, and goes by itself after four seconds.
 #pragma once
 
 #include "ui/BaseLayer.h"

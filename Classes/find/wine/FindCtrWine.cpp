@@ -46,6 +46,7 @@ void FindCtr::responseWarmwine(const DrinkResponse& reply, int cups, int cupId) 
   if (reply.errorcode() != "0") return;
 
   Player::getInstance()->setEnergyCur(reply.curnum());
-  if (auto* bag = ShopLogic::getInstance(); cups > 0 && bag->getBagItemCountById(cupId) >= cups) bag->addToBag(cupId, -cups);
+  if (auto* bag = ShopLogic::getInstance(); cups > 0 && bag->getBagItemCountById(cupId) >= cups)
+    bag->addToBag(cupId, -cups);
   if (wine) wine->getSuccess(reply.gotnum());
 }

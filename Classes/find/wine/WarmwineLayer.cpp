@@ -15,7 +15,8 @@ constexpr const char* ordinals[] = {"第一次", "第二次", "第三次", "第�
 constexpr struct {
   const char* text;
   Color color;
-} looks[] = {{"时间未到", {73, 37, 7}}, {"时间已过", {128, 126, 127}}, {"已经领取", red}, {"未领取", red}};  // by Status
+} looks[] = {
+    {"时间未到", {73, 37, 7}}, {"时间已过", {128, 126, 127}}, {"已经领取", red}, {"未领取", red}};  // by Status
 
 ConfigTable<WarmwineConfig>& table() { return ReadFindConfig::getInstance()->getWarmwineConfigs(); }
 
@@ -54,7 +55,8 @@ WarmwineLayer::WarmwineLayer(Weak<ProtocolWarmwineLayer> delegate) : FindPanel(4
                        {0.5f, 0.5f}, 10);
   }
 
-  Buttons* button = place(this, Buttons::create(ButtonKind::orange, Caption::none, {this, &WarmwineLayer::receive}), {240, 80});
+  Buttons* button =
+      place(this, Buttons::create(ButtonKind::orange, Caption::none, {this, &WarmwineLayer::receive}), {240, 80});
   button->addCaption("find/X_UI_txt_20.png");
   receiveButton = button->getItem();
 }
@@ -81,7 +83,8 @@ int WarmwineLayer::statusOf(int window) const {
 
 std::string WarmwineLayer::hintText() const {
   if (const WarmwineConfig* window = getWindow(); window && CurStatus == open)
-    return "已经到温酒时间了，" + std::to_string(window->getStartHour()) + "点-" + std::to_string(window->getEndHour()) + "点";
+    return "已经到温酒时间了，" + std::to_string(window->getStartHour()) + "点-" +
+           std::to_string(window->getEndHour()) + "点";
   const bool isOver = CurConfId == windowCount && (CurStatus == missed || CurStatus == received);
   return isOver ? "今天温酒次数用完了，明天再来哦！" : "温酒时间还未到哦！";
 }

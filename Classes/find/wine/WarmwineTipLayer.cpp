@@ -20,8 +20,10 @@ WarmwineTipLayer::WarmwineTipLayer(int ownedCups, int neededCups, Callback<int> 
               removeFromParent();
             }};
   };
-  place(ground, Buttons::create(ButtonKind::orange, Caption::none, answer(neededCups)), {68, 30})->addCaption("find/X_UI_txt_21.png");
-  place(ground, Buttons::create(ButtonKind::red, Caption::none, answer(0)), {332, 30})->addCaption("find/X_UI_txt_21a.png");
+  place(ground, Buttons::create(ButtonKind::orange, Caption::none, answer(neededCups)), {68, 30})
+      ->addCaption("find/X_UI_txt_21.png");
+  place(ground, Buttons::create(ButtonKind::red, Caption::none, answer(0)), {332, 30})
+      ->addCaption("find/X_UI_txt_21a.png");
 
   stayOpen();
   setTitle("盏");

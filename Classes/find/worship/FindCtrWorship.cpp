@@ -50,7 +50,9 @@ void FindCtr::responseBB(const ActivityResponse& reply) {
 // --- Retiring
 
 void FindCtr::xjgtClikCallback() {
-  const auto tellEmpty = [] { CommonTipBox::showCommonTipBox("没有未上阵的4星及以上的将领.", ButtonKind::green, Caption::ok, {0, 0}); };
+  const auto tellEmpty = [] {
+    CommonTipBox::showCommonTipBox("没有未上阵的4星及以上的将领.", ButtonKind::green, Caption::ok, {0, 0});
+  };
   const auto confirm = [this](const PickedCard& card) {
     if (card.general) place(g_gameMidBg, make<XJGTTipView>(*card.general, this), {0, 0});
   };

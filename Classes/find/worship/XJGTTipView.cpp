@@ -42,7 +42,8 @@ XJGTTipView::XJGTTipView(const CardGeneral& general, Weak<ProtocalXJGTTipView> d
     removeFromParent();
   };
   place(ground, Buttons::create(ButtonKind::green, Caption::boxOk, {this, confirm}), {90, 0}, {0.5f, 0});
-  place(ground, Buttons::create(ButtonKind::red, Caption::boxClose, {this, [this] { removeFromParent(); }}), {310, 0}, {0.5f, 0});
+  place(ground, Buttons::create(ButtonKind::red, Caption::boxClose, {this, [this] { removeFromParent(); }}), {310, 0},
+        {0.5f, 0});
 
   stayOpen();
   setType(3);
