@@ -114,6 +114,6 @@ void FindCtr::showDetails(const TASK_RESULT_SHOW_INFO& reward) {
 void FindCtr::showTipBox(const std::string& text, Color color) {
   Label* tip = place(g_gameMidBg, makeText(text, 24, color), {240, 400});
   tip->setOutline({40, 16, 4}, 2);  // it crosses bright skies
-  tip->run(act::sequence(act::easeSineIn(act::spawn(act::moveTo(0.3f, {240, 610}), act::fadeIn(0.2f))), act::delay(1),
-                         act::fadeOut(0.2f), act::removeSelf()));
+  Action* rise = act::spawn(act::easeSineIn(act::moveTo(0.3f, {240, 610})), act::easeSineIn(act::fadeIn(0.2f)));
+  tip->run(act::sequence(rise, act::delay(1), act::fadeOut(0.2f), act::removeSelf()));
 }

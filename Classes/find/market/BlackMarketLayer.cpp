@@ -13,8 +13,7 @@
 namespace {
 
 constexpr const char* bold = "Thonburi-Bold";
-constexpr Picture pictures[] = {{"BG_01.png", {0, 0}, {0, 0}},
-                                {"Team/ZR_BG_02.png", {240, 800}, {0.5f, 1}},
+constexpr Picture pictures[] = {{"Team/ZR_BG_02.png", {240, 800}, {0.5f, 1}},
                                 {"Team/ZR_BG_03.png", {240, 704}, {0.5f, 0}},
                                 {"find/HS_ui_logo_01.png", {240, 728}, {0.5f, 0}},
                                 {"rank/PMN_UI_ban_01.png", {0, -50}, {0, 0}}};
@@ -40,8 +39,9 @@ std::string timeLeftText(int64_t end) {
 
 BlackMarketLayer::BlackMarketLayer(Weak<ProtocolBlackMarketLayer> delegate) {
   showNotices(this);
+  place(this, NetSprite::create("BG_01.png"), {0, 0}, {0, 0});
   placeAll(this, pictures);
-  place(this, CoinGoldInfoBar::create(), {76, 686}, {0, 0});
+  place(this, CoinGoldInfoBar::create(), {240, 686}, {0.5f, 0});
 
   const auto* logic = FindLogic::getInstance();
   const auto tell = [delegate](int tab) {

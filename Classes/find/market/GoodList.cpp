@@ -75,6 +75,15 @@ void addName(Node* thing, const std::string& name) {
   fitWidth(placeInMiddle(plate, makeText(name, 16, white, bold)), 94);
 }
 
+// On a plate: the digits are as pale as the row.
+void addCount(Node* good, int count) {
+  Node* digits = make<BitmapLabel>(std::to_string(count), "Font/coinNum.fnt");
+  const Size size = digits->getContentSize();
+  Node* plate = make<ColorLayer>(Color4{40, 16, 4, 220}, Size{size.width + 8, size.height});
+  place(plate, digits, {4, 0}, {0, 0});
+  place(good, plate, {good->getContentSize().width, 0}, {1, 0});
+}
+
 void addChooseHint(Node* card) {
   Sprite* hint = place(card, makePicture("Shop/S_UI_ban_01.png"), {45, 45}, {0, 0});
   Sprite* plus = placeInMiddle(hint, makePicture("find/X_UI_txt_06.png"));
@@ -186,14 +195,13 @@ void GoodList::addGood(const MarketRow& row, int index, Node* ground, Menu* menu
   auto* item = placeThing(menu, make<MenuItemSprite>(looks.picture), goodSpot);
   item->onTap(tell(&ProtocolBlackMarketLayer::detailClikCallback, index));
   if (!good.isCard() || !row.isComing()) addName(item, looks.name);
-  if (const Size size = item->getContentSize(); !good.isCard() && good.count > 1)
-    place(item, make<BitmapLabel>(std::to_string(good.count), "Font/coinNum.fnt"), {size.width, size.height}, {1, 1});
+  if (!good.isCard() && good.count > 1) addCount(item, good.count);
 
   const bool needsLevel = !row.isComing() && row.minLv > 0;
   if (needsLevel) place(ground, makeText("等级需求：" + std::to_string(row.minLv), 20, red, bold), {142, 33}, {0, 0});
   if (good.isCard() && row.isTrade()) {
     Label* terms = makeText(beginningOf(oneLine(row.buyDesc), 99), 20, ink, bold);
-    fitWidth(place(ground, terms, {20, needsLevel ? 9.f : 20.f}, {0, 0}), 288);
+    fitWidth(place(ground, terms, {38, needsLevel ? 9.f : 20.f}, {0, 0}), 268);
     if (good.cardStar <= 1) {  // what it will be is open until a card is chosen
       item->setColor(grey);
       item->setEnabled(false);

@@ -124,11 +124,11 @@ void SmithyLayer::showTiers() {
     place(numbers, makeAmount(row ? row->guesscost() : 0), {tiers[i].x, 103}, leftEnd);
   }
 
-  place(numbers, makeDigits(std::to_string(GuessNum)), {290, 70}, {1, 0.5f});
-  place(numbers, makeDigits("/"), {290, 70}, leftEnd);
+  place(numbers, makeDigits(std::to_string(GuessNum)), {290, 68}, {1, 0.5f});
+  place(numbers, makeDigits("/"), {290, 68}, leftEnd);
   Node* limit =
       GuessNum < silverBoutsADay ? makeDigits(std::to_string(silverBoutsADay)) : makePicture("find/X_UI_txt_16.png");
-  place(numbers, limit, {305, 70}, leftEnd);
+  place(numbers, limit, {303, 69}, leftEnd);
 }
 
 void SmithyLayer::showPrices(const GuessConf& tier) {

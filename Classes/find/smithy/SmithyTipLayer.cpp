@@ -5,6 +5,7 @@
 #include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
+#include "ui/Notices.h"
 
 namespace {
 
@@ -73,6 +74,7 @@ Node* makeResult(const SmithyTipLayer::Bout& bout) {
 SmithyTipLayer::SmithyTipLayer(const Bout& bout) : wasLastForSilver(bout.guessNum == silverBoutsADay) {
   setTouchPriority(-999);
   hideBottomBar(this);
+  hideNotices(this);
   place(this, make<ColorLayer>(Color4{23, 2, 2, 255}, Size{480, 800}), {0, 0});
   place(this, makePicture("find/kc_ban_01.png"), {240, 0}, {0.5f, 0})->setFlipY(true);
   place(this, makePicture("find/kc_ban_01.png"), {240, 800}, {0.5f, 1});

@@ -51,7 +51,7 @@ WarmwineLayer::WarmwineLayer(Weak<ProtocolWarmwineLayer> delegate) : FindPanel(4
   Node* board = place(frame, MBasicLayer::create(FrameStyle::gold, 420, 120), {220, 40}, {0.5f, 0});
   hint = place(frame, makeText("", 18, red, bold), {220, 20}, 10);
   for (int i = 0; i < windowCount; ++i) {
-    windows[i] = place(board, CCLabelSTF::labelWithString("", {100, 10}, {0.5f, 0}, bold, 18), {52.5f + 105 * i, 60},
+    windows[i] = place(board, CCLabelSTF::labelWithString("", {100, 10}, {0.5f, 0}, bold, 17), {61.5f + 99 * i, 60},
                        {0.5f, 0.5f}, 10);
   }
 
