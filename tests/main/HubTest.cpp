@@ -83,8 +83,8 @@ TEST_F(HubTest, FeaturesByNumber) {
       EXPECT_TRUE(find("切换阵型"));
     }
     if (feature == 2) requests.take(cmd::listCases);
-    if (feature == 4 || feature == 7) requests.take(cmd::dailyGames);
-    if (feature == 12) requests.take(cmd::chips);
+    EXPECT_EQ(requests.isNext(cmd::dailyGames), feature == 4 || feature == 7) << feature;
+    EXPECT_EQ(requests.isNext(cmd::chips), feature == 12) << feature;
     if (feature == 8) {
       EXPECT_TRUE(find("达到14级解锁,目前12级"));
     }

@@ -72,7 +72,7 @@ Words letters(const std::string& text, const Lettering& style) {
       lines += text[i];
     }
   }
-  Canvas scratch(1024, 1);  // Cairo leaves out letters that lie far beside it
+  Canvas scratch(1, 1);
   const std::unique_ptr<PangoLayout, decltype(&g_object_unref)> layout(pango_cairo_create_layout(scratch.cr),
                                                                        g_object_unref);
   const std::unique_ptr<PangoFontDescription, decltype(&pango_font_description_free)> font(
