@@ -8,7 +8,6 @@
 #include "message/MessageLayer.h"
 #include "net/Request.h"
 #include "shop/ShopCtr.h"
-#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
