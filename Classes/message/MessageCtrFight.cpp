@@ -6,7 +6,6 @@
 #include "message/EChipLayer.h"
 #include "message/MessageCtr.h"
 #include "message/MessageLayer.h"
-#include "ui/BottomBar.h"
 #include "net/Request.h"
 #include "shop/ShopCtr.h"
 #include "ui/CommonTipBox.h"

@@ -8,7 +8,6 @@
 #include "team/WpCardView.h"
 
 static Node* currentScreen() {
-#include "ui/BottomBar.h"
   return g_gameMidBg && g_gameMidBg->getChildrenCount() > 0 ? g_gameMidBg->getChildren().front() : nullptr;
 }
 
