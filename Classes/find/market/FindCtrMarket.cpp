@@ -9,6 +9,7 @@
 #include "protos/pattern.pb.h"
 #include "shop/ShopLogic.h"
 #include "task/DropCtr.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
@@ -140,6 +141,7 @@ void FindCtr::marketBuyResponse(const MarketRow& bought, const ShopResponse& rep
     drop->setDelegate(nullptr);
     drop->setDropInfo(reply.dropboxinfo());
     drop->gotoShowDropInfo();
+    hideBottomBar(drop->getView());
   } else if (isWorthRevealing(good)) {
     const bool isRaised = good.isCard() && good.cardStar >= 2;
     reveal({.id = good.id,
