@@ -28,7 +28,7 @@ struct Feature {
 const Feature features[] = {
     {5, "MainLayer/Z_UI_WEN_01g.png", 14, [] { CCDataCenter::getInstance()->goToPattern(); }},
     {6, "MainLayer/Z_UI_WEN_01o.png", 13, [] { WarCtr::getInstance()->gotoWarView(); }},
-    {7, "find/X_UI_icon_06.png", 0, [] { FindCtr::getInstance()->initFindLogic(3, 0); }},
+    {7, "find/X_UI_icon_06.png", 0, [] { FindCtr::getInstance()->initFindLogic(3, FindCtr::hubEntry); }},
     {8, "MainLayer/Z_UI_WEN_01m.png", 0, [] { TaskCtr::getInstance()->gotoCopyListView(); }},
     {9, "MainLayer/Z_UI_WEN_01q.png", 0, [] { CCDataCenter::getInstance()->goToRank(); }},
 };

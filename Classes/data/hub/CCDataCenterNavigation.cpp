@@ -114,8 +114,8 @@ bool CCDataCenter::isOpen(const char* feature, const char* name) const {
 }
 
 void CCDataCenter::goToMission() { leaveFor<TaskCtr>()->gotoTaskView(); }
-void CCDataCenter::goToFind() { leaveFor<FindCtr>()->initFindLogic(0, 0); }
-void CCDataCenter::goToBlackMarket() { leaveFor<FindCtr>()->initFindLogic(0, 1); }
+void CCDataCenter::goToFind() { leaveFor<FindCtr>()->initFindLogic(0, FindCtr::hubEntry); }
+void CCDataCenter::goToBlackMarket() { leaveFor<FindCtr>()->initFindLogic(0, FindCtr::marketEntry); }
 void CCDataCenter::goToShop() { leaveFor<ShopCtr>(shopButton)->gotoShopView(); }
 void CCDataCenter::goToStore() { leaveFor<ShopCtr>()->gotoBagView(); }
 void CCDataCenter::goToVip() { leaveFor<ShopCtr>()->gotoVipView(); }
@@ -216,7 +216,7 @@ void CCDataCenter::gotoById(int feature) {
                                             &Hub::goToRace,
                                             &Hub::goToZx,
                                             &Hub::goToBlackMarket};
-  if (feature == game) return FindCtr::getInstance()->initFindLogic(3, 0);
+  if (feature == game) return FindCtr::getInstance()->initFindLogic(3, FindCtr::hubEntry);
   if (feature <= 0 || feature >= static_cast<int>(std::size(ways))) return;
   const auto way = ways[feature];
   (this->*way)();
