@@ -1,6 +1,6 @@
 #include "main/LvUpView.h"
 
-#include "contest/WarCtr.h"
+#include "contest/war/WarCtr.h"
 #include "data/CCDataCenter.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"

@@ -33,7 +33,7 @@ Page::Page(Node* arenaScreen) : arenaScreen(arenaScreen) {
   showNotices(this);
   arenaScreen->setVisible(false);
   addTitle(this);
-  place(this, Buttons::create(11, 147, {this, [this] { removeFromParent(); }}), {9, 690}, {0, 0});
+  place(this, Buttons::create(ButtonKind::crimson, Caption::arenaBack, {this, [this] { removeFromParent(); }}), {9, 690}, {0, 0});
 }
 
 void Page::onExit() {

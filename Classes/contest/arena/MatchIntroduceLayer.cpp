@@ -22,9 +22,9 @@ constexpr struct {
 
 // Returns the sheet to write on.
 Node* addSection(Node* page, const char* heading, float y) {
-  Node* section = place(page, MBasicLayer::create(4, 450, 270), {6, y}, {0, 0});
+  Node* section = place(page, MBasicLayer::create(FrameStyle::cream, 450, 270), {6, y}, {0, 0});
   addHeading(section, heading, 102, 312, 222);
-  return place(section, MBasicLayer::create(5, 438, 206), {6, 10}, {0, 0});
+  return place(section, MBasicLayer::create(FrameStyle::paper, 438, 206), {6, 10}, {0, 0});
 }
 
 void writeAwards(Node* sheet, const std::vector<std::string>& awards) {
@@ -53,7 +53,7 @@ void writeRules(Node* sheet, const Timetable& timetable) {
 
 MatchIntroduceLayer::MatchIntroduceLayer(Node* arenaScreen) : Page(arenaScreen) {
   const auto* model = MatchLogic::getInstance();
-  Node* page = place(this, MBasicLayer::create(2, 462, 590), {9, 92}, {0, 0}, -1);
+  Node* page = place(this, MBasicLayer::create(FrameStyle::bronze, 462, 590), {9, 92}, {0, 0}, -1);
   writeAwards(addSection(page, "match/BW_ui_txt_11.png", 310), model->getAwardLines());
   writeRules(addSection(page, "match/BW_ui_txt_12.png", 15), model->getTimetable());
 }

@@ -4,6 +4,7 @@
 #include "contest/arena/ArenaLook.h"
 #include "contest/arena/MatchLogic.h"
 #include "data/Player.h"
+#include "ui/BottomBar.h"
 #include "ui/Notices.h"
 #include "ui/ui.h"
 
@@ -58,7 +59,7 @@ Node* addFrame(Node* screen, int height, Vec2 position) {
 }
 
 Node* addBox(Node* panel, int width, int height, Vec2 position) {
-  return place(place(panel, MBasicLayer::create(4, width, height), position, {0, 0}), make<Node>(), {0, 0});
+  return place(place(panel, MBasicLayer::create(FrameStyle::cream, width, height), position, {0, 0}), make<Node>(), {0, 0});
 }
 
 const MatchLogic& model() { return *MatchLogic::getInstance(); }
@@ -67,22 +68,23 @@ const MatchLogic& model() { return *MatchLogic::getInstance(); }
 
 MatchLayer::MatchLayer() : knownStage(model().getStage()) {
   showNotices(this);
+  hideBottomBar(this);
   positionBg = place(addFrame(this, 530, {8, 6}), make<Node>(), {0, 0});
   Node* info = addFrame(this, 142, {8, 544});
   textRemindBg = addBox(info, 224, 128, {7, 7});
   cdTimeBg = addBox(info, 220, 70, {238, 6});
   addTitle(this);
 
-  const auto addButton = [&](int caption, Vec2 position, void (ProtocolMatchLayer::*pressed)()) {
+  const auto addButton = [&](Caption caption, Vec2 position, void (ProtocolMatchLayer::*pressed)()) {
     const auto tell = [this, pressed] {
       if (Delegate) (Delegate.get()->*pressed)();
     };
-    place(info, Buttons::create(11, caption, {this, tell}), position, {0, 0});
+    place(info, Buttons::create(ButtonKind::crimson, caption, {this, tell}), position, {0, 0});
   };
-  addButton(144, {238, 80}, &ProtocolMatchLayer::resultClikCallback);
-  addButton(145, {352, 80}, &ProtocolMatchLayer::introduceClikCallback);
-  addButton(146, {0, 148}, &ProtocolMatchLayer::exitClikCallback);
-  addButton(148, {358, 148}, &ProtocolMatchLayer::refreshClikCallback);
+  addButton(Caption::arenaResults, {238, 80}, &ProtocolMatchLayer::resultClikCallback);
+  addButton(Caption::arenaRules, {352, 80}, &ProtocolMatchLayer::introduceClikCallback);
+  addButton(Caption::arenaLeave, {0, 148}, &ProtocolMatchLayer::exitClikCallback);
+  addButton(Caption::arenaRefresh, {358, 148}, &ProtocolMatchLayer::refreshClikCallback);
 
   resetDataAndFresh();
   schedule(&MatchLayer::tick, 0.25f);  // often enough for the countdown to leave no second out
@@ -153,4 +155,7 @@ void MatchLayer::tick(float) {
   if (Delegate) Delegate->stageHasChanged();
 }
 
-bool MatchLayer::isInFront() const { return isVisible() && getParent()->getChildren().back() == this; }
+bool MatchLayer::isInFront() const {
+  const bool holdsAWindow = dynamic_cast<CommonTouchLayer*>(getChildren().back());
+  return isVisible() && !holdsAWindow && getParent()->getChildren().back() == this;
+}

@@ -5,13 +5,13 @@
 
 MatchResultLayer::MatchResultLayer(Node* arenaScreen, Weak<ProtocolMatchResultLayer> delegate)
     : Page(arenaScreen), delegate(delegate) {
-  Node* panel = place(this, MBasicLayer::create(2, 462, 674), {9, 12}, {0, 0}, -1);
-  place(panel, MBasicLayer::create(3, 446, 658), {8, 8}, {0, 0});
+  Node* panel = place(this, MBasicLayer::create(FrameStyle::bronze, 462, 674), {9, 12}, {0, 0}, -1);
+  place(panel, MBasicLayer::create(FrameStyle::tan, 446, 658), {8, 8}, {0, 0});
   tabs = TabButton::createTab(2, 0, {216, 66}, this);
   tabs->reload();
   place(panel, tabs, {20, 600});
-  place(panel, MBasicLayer::create(2, 462, 596), {0, 8}, {0, 0});
-  bgLayerJustVideo = place(panel, MBasicLayer::create(4, 446, 588), {8, 8}, {0, 0});
+  place(panel, MBasicLayer::create(FrameStyle::bronze, 462, 596), {0, 8}, {0, 0});
+  bgLayerJustVideo = place(panel, MBasicLayer::create(FrameStyle::cream, 446, 588), {8, 8}, {0, 0});
   list = place(panel, make<MatchResultList>(delegate), {14, 16});
   resetDataAndFresh(ResultTab::replays);
 }

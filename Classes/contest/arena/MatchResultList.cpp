@@ -73,7 +73,7 @@ void MatchResultList::ShowItems(int index, Layer* item) {
 }
 
 void MatchResultList::ShowVideoProp(int row, Layer* item) {
-  place(item, MBasicLayer::create(5, 436, 176), {0, 0}, {0, 0});
+  place(item, MBasicLayer::create(FrameStyle::paper, 436, 176), {0, 0}, {0, 0});
   auto* menu = OwnCCMenu::menuWithItems({});
   for (const auto& buttons : replayButtons) {
     if (buttons.row != row) continue;
@@ -94,9 +94,9 @@ void MatchResultList::ShowVideoProp(int row, Layer* item) {
 }
 
 void MatchResultList::ShowRankProp(int daysAgo, Layer* item) {
-  Node* card = place(item, MBasicLayer::create(4, 446, 276), {-6, 0}, {0, 0});
+  Node* card = place(item, MBasicLayer::create(FrameStyle::cream, 446, 276), {-6, 0}, {0, 0});
   addHeading(card, dayTitles[daysAgo], 70, 342, 228);
-  Node* sheet = place(card, MBasicLayer::create(5, 436, 212), {5, 10}, {0, 0});
+  Node* sheet = place(card, MBasicLayer::create(FrameStyle::paper, 436, 212), {5, 10}, {0, 0});
   placeAll(place(sheet, makePicture("match/BW_ui_ban_04.png"), {218, 164}, {0.5f, 0}), columnHeads);
 
   auto* menu = OwnCCMenu::menuWithItems({});

@@ -1,6 +1,6 @@
 #include "contest/war/WarHelpView.h"
 
-#include "data/ReadGradeConfig.h"
+#include "data/tables/ReadGradeConfig.h"
 #include "ui/ui.h"
 
 namespace {
@@ -27,7 +27,7 @@ WarHelpView::WarHelpView() {
   auto* box = make<CommonTipBox>();
   box->setTitle("军阶说明");
   box->setMidLayer(Ref<Node>(content));
-  box->setMidBtn(11, 4, {this, [this] { removeFromParent(); }});
+  box->setMidBtn(ButtonKind::crimson, Caption::close, {this, [this] { removeFromParent(); }});
   box->stayOpen();
   box->initUI();
   addChild(box);

@@ -1,5 +1,6 @@
 #include "contest/war/WarListView.h"
 
+#include "app/NumberTexts.h"
 #include "app/TextTools.h"
 #include "contest/war/WarLogic.h"
 #include "ui/ui.h"
@@ -78,7 +79,7 @@ void WarListView::addRecord(const Enemy& record, int index, Layer* cell) {
       ->setColor(ink);
   if (record.boxtype() < goldChest || record.boxtype() > woodChest) return;
 
-  auto* revenge = Buttons::create(11, 30, {this, [this, index] {
+  auto* revenge = Buttons::create(ButtonKind::crimson, Caption::fightBack, {this, [this, index] {
                                              if (delegate) delegate->gotoWarBack(index);
                                            }});
   revenge->setEnabled(record.isbeatback());
@@ -96,7 +97,7 @@ void WarListView::addRank(const Enemy& player, int index, Layer* cell) {
   addColumn(nameOf(player), 202, 0.5f, 120);
   addColumn(std::to_string(player.lv()), 286, 0.5f, 40);
 
-  auto* lineup = Buttons::create(11, 31, {this, [this, player] {
+  auto* lineup = Buttons::create(ButtonKind::crimson, Caption::lineup, {this, [this, player] {
                                             if (delegate) delegate->gotoLookTeam(player.userid(), player.nickname());
                                           }});
   lineup->setPosition(354, 32);

@@ -57,8 +57,10 @@ void WarLogic::setOpponents(const WarResponse& reply) {
     if (isChest(enemy.boxtype())) opponents[enemy.boxtype() - goldChest].push_back(enemy);
 }
 
-void WarLogic::requestWarList(engine::Object* asker) {
-  request(cmd::warOpponents, {}, asker, [](const WarResponse& reply) { getInstance()->responseWarList(reply); });
+void WarLogic::requestWarList(engine::Object* asker, bool isFollowUp) {
+  request(
+      guide::isFinished(guideQuest) ? cmd::warOpponents : cmd::warOpponentsQuest13, {}, asker,
+      [](const WarResponse& reply) { getInstance()->responseWarList(reply); }, isFollowUp ? noTip : asUsual);
 }
 
 void WarLogic::responseWarList(const WarResponse& reply) {
@@ -124,10 +126,7 @@ void WarLogic::responseDoWar(const Enemy& opponent, const WarResponse& reply) {
   }
   applyFight(reply);
   drops = reply.dropboxinfo();
-  if (guide::at(guideQuest, 2)) {
-    guide::removeHole();
-    guide::event("AddListener(JINRUZHENGBA:4)");
-  }
+  guide::cue(guideQuest, 2, "JINRUZHENGBA:4", guide::Hole::off);
 }
 
 void WarLogic::responseDoWarBack(const Enemy& record, const WarResponse& reply) {

@@ -18,7 +18,7 @@ class WarLogic : public engine::Object, public Singleton<WarLogic> {
   PROPERTY(engine::Weak<ProtocalWarLogic>, Delegate)
 
   // The opponents
-  void requestWarList(engine::Object* asker);  // the reply counts while he lives
+  void requestWarList(engine::Object* asker, bool isFollowUp = false);  // the reply counts while he lives
   struct Price {
     int propId = 0, gold = 0;  // one of them
   };

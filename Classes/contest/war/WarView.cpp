@@ -1,8 +1,9 @@
 #include "contest/war/WarView.h"
 
+#include "app/NumberTexts.h"
 #include "app/TextTools.h"
 #include "contest/war/WarLogic.h"
-#include "data/ReadCardConfig.h"
+#include "data/tables/ReadCardConfig.h"
 #include "ui/Notices.h"
 #include "ui/TitleBars.h"
 #include "ui/ui.h"
@@ -110,8 +111,8 @@ WarView::WarView(Weak<ProtocalWarView> listener) : delegate(listener) {
   namePlates = place(this, make<Node>(), {0, 0});
   placeAll(this, header);
   place(this, WarTitleBar::create(), {0, 628});
-  place(this, Buttons::create(32, 0, {this, whenIdle([this] { delegate->gotoHelp(); })}), {442, 740});
-  place(this, Buttons::create(2, 98, {this, whenIdle([this] { delegate->gotoRefresh(); })}), {240, 115});
+  place(this, Buttons::create(ButtonKind::help, Caption::none, {this, whenIdle([this] { delegate->gotoHelp(); })}), {442, 740});
+  place(this, Buttons::create(ButtonKind::green, Caption::otherOpponents, {this, whenIdle([this] { delegate->gotoRefresh(); })}), {240, 115});
 
   Menu* menu = place(this, OwnCCMenu::menuWithItems({}), {0, 0}, ofMenu);
   const auto addListButton = [&](const std::string& picture, Vec2 position, WarListView::Kind kind) {
