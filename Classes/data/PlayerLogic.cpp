@@ -2,13 +2,12 @@
 
 #include "data/EventHub.h"
 #include "data/PlayerWarInfo.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "net/Request.h"
 #include "protos/Item.pb.h"
 #include "protos/Msg.pb.h"
 #include "protos/User.pb.h"
 #include "protos/War.pb.h"
-#include "shop/ShopLogic.h"
 
 void PlayerLogic::modifyPlayerInfo(const SimplePlayerValue& changes) {
   Player::getInstance()->setSmpPlayerInfo(changes);
@@ -26,7 +25,7 @@ void PlayerLogic::responsePlayerInfo(const PlayerValue& value) {
   oldPlayer.reset();
   if (before.getLevel() < now.getLevel()) {
     EventHub::getInstance()->pushEvent("PLAYER_LEVEL_UP", this);
-    ShopLogic::getInstance()->setNeedUpdateBag(1);  // a level brings rewards
+    levelGained();
   }
   if (delegate) delegate->playerValueUpdate(&before, &now);
 }

@@ -1,13 +1,37 @@
-// The guide quests, as seen by the features that they react to: which quest and step runs, and the texts they listen
-// to. None ever starts in this program, so the answers are those of a player without one.
+// The guide quests, as seen by the features that they lead through. A quest is a chain of steps, counted from 0; each
+// waits for an event, while an overlay lets touches through only at the step's target, its hole. A feature takes part
+// with one line at each moment that a quest knows:
+//
+//   guide::cue(13, 1, "JINRUZHENGBA:3", guide::Hole::on);                // what step 1 of quest 13 waits for is done
+//   if (guide::at(13, 1)) guide::removeHole();                           // no touches until the reply has come
+//   if (!guide::isFinished(13)) guide::start(13);                        // the feature's own quest begins
+//   if (guide::reportsFirst(4, 3, {this, &CardCtr::feed})) return;       // the server hears of the step, then feed()
+//
+// The game doesn't switch them on (see QuestCtr): no quest runs, all count as finished, and these calls do nothing.
 #pragma once
+
+#include "engine/Callback.h"
 
 namespace guide {
 
-inline int currentQuest() { return 0; }
-inline bool at(int quest, int step) { return false; }
-inline int openLevel(int quest, int step) { return 0; }  // the player level that starts it; 0: no such step
-inline void event(const char* name) {}                   // "AddListener(QIANGHUA2:1)"
-inline void removeHole() {}                              // the overlay stops showing the way
+// Where the player stands
+int currentQuest();  // 0: none runs
+bool at(int quest, int step);
+bool isFinished(int quest);
+int openLevel(int quest, int row);  // the player level that a row of the table, from 1, asks for; 0: no such row
+
+void start(int quest);  // in place of the one that runs, if the player has the level and the quests before it
+
+// At that step the quest is told "AddListener(" + word + ")", after the hole has been switched. False at any other.
+enum class Hole { asItIs, on, off };
+bool cue(int quest, int step, const char* word, Hole hole = Hole::asItIs);
+void event(const char* name);  // any event by its whole name, at any step
+
+// The overlay, if there is one, is drawn anew: with its target, or without, and then it takes every touch.
+void showHole();
+void removeHole();
+
+// True at that step until the server has heard of it: then the report has gone out, and `again` follows its reply.
+bool reportsFirst(int quest, int step, engine::Callback<> again);
 
 }  // namespace guide

@@ -1,8 +1,8 @@
 #include "main/NewGeneralSelect.h"
 
 #include "bridge/JavaBridge.h"
-#include "data/CCDataCenter.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/hub/CCDataCenter.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "main/PopUps.h"
 #include "ui/ui.h"
 

@@ -1,8 +1,8 @@
 #include "message/ChatCtr.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "message/ChatLogic.h"
 #include "message/ChatView.h"
 #include "message/NoticeLogic.h"

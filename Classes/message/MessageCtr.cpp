@@ -1,6 +1,6 @@
 #include "message/MessageCtr.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/PlayerLogic.h"
 #include "data/Records.h"
 #include "message/MessageLayer.h"

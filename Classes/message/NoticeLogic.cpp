@@ -1,6 +1,6 @@
 #include "message/NoticeLogic.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "engine/Settings.h"
 #include "guide/GuideQuests.h"
 #include "message/ChatLogic.h"

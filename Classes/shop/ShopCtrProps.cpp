@@ -5,8 +5,9 @@
 #include "data/EventHub.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
-#include "data/ReadShopConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/Records.h"
+#include "data/tables/ReadShopConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "main/ChangeNameLayer.h"
 #include "net/Request.h"
 #include "shop/BagView.h"
@@ -64,8 +65,8 @@ void ShopCtr::initUseWarTimeView() {
   const auto use = [this, owned, propId = prop->getId(), boughtId = bought->getId()] {
     owned > 0 ? gotoUsePropsById(propId) : gotoUseGold(boughtId);
   };
-  box->setLeftBtn(2, 87, {this, use});
-  box->setRightBtn(3, 22);
+  box->setLeftBtn(ButtonKind::green, Caption::propUse, {this, use});
+  box->setRightBtn(ButtonKind::red, Caption::boxClose);
   box->initUI();
   warTimeView = place(g_gameMidBg, box, {0, 0});
 }
@@ -185,12 +186,11 @@ void ShopCtr::ChangeNickNameResponse(const std::string& nickname, const ItemResp
 // --- Experience for a card, which the player picks
 
 void ShopCtr::gotoSelectCard(int cardClass) {
-  constexpr int collection = 1;
   auto* list = CardListLogic::getInstance();
   list->setDelegateCtr(this);
   list->clearGeneralList();
   list->clearEquipmentList();
-  list->changeRequestCondition(CardListLogic::single, collection, cardClass);
+  list->changeRequestCondition(CardListLogic::single, PickerEntry::collection, cardClass);
   list->cardListRequest();
 }
 

@@ -1,6 +1,6 @@
 #include "shop/ShopInfoView.h"
 
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "shop/ShopLogic.h"
 #include "team/HeroCardView.h"
 #include "team/WpCardView.h"

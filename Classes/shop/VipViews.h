@@ -4,6 +4,7 @@
 #include "app/Property.h"
 #include "shop/ShopDelegates.h"
 #include "ui/BaseLayer.h"
+#include "ui/ButtonNames.h"
 #include "ui/CommonTipBoxDelegate.h"
 
 // A VIP level for some hours, free of charge; or its end.
@@ -15,7 +16,7 @@ class FreeVipView : public CommonTouchLayer {
   PROPERTY(Weak<ProtocalFreeVipView>, Delegate)
 
  private:
-  void addButton(Node* content, int kind, int caption, float y, void (ProtocalFreeVipView::*report)());
+  void addButton(Node* content, ButtonKind kind, Caption caption, float y, void (ProtocalFreeVipView::*report)());
 };
 
 // The player has reached a VIP level: its privileges, and the gift packs that he can buy now.
@@ -27,5 +28,6 @@ class TipVipView : public CommonTouchLayer, public ProtocalCommonTipBox {
   PROPERTY(Weak<ProtocalTipVipView>, Delegate)
 
  private:
-  void addButton(Node* ground, int kind, int caption, Vec2 position, Vec2 anchor, void (ProtocalTipVipView::*report)());
+  void addButton(Node* ground, ButtonKind kind, Caption caption, Vec2 position, Vec2 anchor,
+                 void (ProtocalTipVipView::*report)());
 };

@@ -4,7 +4,8 @@
 #include "card/CardListLogic.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/Records.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "net/Request.h"
 #include "protos/Team.pb.h"
 #include "shop/ShopInfoView.h"
@@ -89,11 +90,10 @@ void AppendCtr::srcGeneralClick(int position) {
 }
 
 void AppendCtr::appendGeneralClick(int position) {
-  constexpr int soulsOfPosition = 9;
   srcGeneralClick(position);
   list()->setDelegateCtr(this);
   list()->clearGeneralList();
-  list()->changeRequestCondition(CardListLogic::single, soulsOfPosition, generals, position);
+  list()->changeRequestCondition(CardListLogic::single, PickerEntry::soulsOfPosition, generals, position);
   list()->cardListRequest();
 }
 
@@ -134,13 +134,12 @@ void AppendCtr::showOffers(const PossessedResponse& reply) {
 }
 
 void AppendCtr::selectAppendGeneralClick(int offer, int good) {
-  constexpr int soulMaterial = 10;
   curOffer = offer;
   curGood = good;
   const GIFTS_ITEM& needed = logic()->offers[offer].consumed[good].item;
   list()->setDelegateCtr(this);
   list()->clearGeneralList();
-  list()->changeRequestCondition(CardListLogic::single, soulMaterial, generals);
+  list()->changeRequestCondition(CardListLogic::single, PickerEntry::soulMaterial, generals);
   list()->setMaterial({.star = needed.star, .level = needed.level});
   list()->cardListRequest(needed.id);
 }
@@ -235,7 +234,7 @@ void AppendCtr::generalCardListEmpty(int) {
     text = "主公您没有这个武将或该武将还没有达到" + std::to_string(needed.star) + "星" + std::to_string(needed.level) +
            "级；上阵武将不能直接进化。";
   }
-  CommonTipBox::showCommonTipBox(text, 2, 1);
+  CommonTipBox::showCommonTipBox(text, ButtonKind::green, Caption::ok);
 }
 
 void AppendCtr::confirmCardList() {

@@ -1,7 +1,7 @@
 #include "strengthen/EqumentStrengthenLayer.h"
 
 #include "data/Player.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "strengthen/EquipmentBonus.h"
 #include "team/TeamLogic.h"
 #include "ui/ui.h"
@@ -74,7 +74,9 @@ void EqumentStrengthenLayer::initStrenthenLayer() {
     addPrice();
 
   const bool leadsToForging = isAtCap() && cost->type == byRefining;
-  place(ground, Buttons::create(11, leadsToForging ? 61 : 59, {this, &EqumentStrengthenLayer::strengthenEqnment}),
+  place(ground,
+        Buttons::create(ButtonKind::crimson, leadsToForging ? Caption::starUp : Caption::strengthen,
+                        {this, &EqumentStrengthenLayer::strengthenEqnment}),
         {240, 60});
 }
 

@@ -5,6 +5,7 @@
 #include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
 #include "data/PlayerLogic.h"
+#include "data/Records.h"
 #include "net/Request.h"
 #include "protos/Item.pb.h"
 #include "shop/ShopLogic.h"
@@ -14,8 +15,6 @@
 #include "ui/CommonTipBox.h"
 #include "ui/HelpBox.h"
 #include "ui/Layout.h"
-
-static constexpr int unused = 1;  // state of a card that is in no team
 
 static Strengthen* rules() { return Strengthen::getInstance(); }
 static CardListLogic* list() { return CardListLogic::getInstance(); }
@@ -56,7 +55,7 @@ void StrengthenCtr::strengthenClikCallback() {
 
 void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
   const CardGeneral before = rules()->getCurGeneral();
-  if (before.state() != unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  if (before.state() != CardState::unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
   rules()->strengthenSuccess(reply.cardlv(), reply.cardexp());
   MusicManager::getInstance()->play(soundStarUp, 1);
   if (rebornLayer || !strengthenLayer) return;
@@ -73,11 +72,11 @@ void StrengthenCtr::rebornLayerDismiss() {
 // --- Choosing a general to consume
 
 void StrengthenCtr::selectClikCallback(int slot) {
-  constexpr int promotionEntry = 3, generals = 1;
+  constexpr int generals = 1;
   if (slot < 0 || slot >= std::ssize(rules()->getConsumeCards())) return;
   curConsumeIdx = slot;
   list()->setDelegateCtr(this);
-  list()->changeRequestCondition(CardListLogic::single, promotionEntry, generals);
+  list()->changeRequestCondition(CardListLogic::single, PickerEntry::promotion, generals);
   list()->clearGeneralList();
   const Strengthen::Slot& needed = rules()->getConsumeCards()[slot];
   list()->setMaterial({needed.needStar, needed.needStage, needed.needLevel, rules()->raisesStar()});
@@ -96,11 +95,13 @@ void StrengthenCtr::receiveCardListResponse(const CardResponse&, int) {
   showBottomBar(false);
 }
 
-void StrengthenCtr::generalCardListEmpty(int) { CommonTipBox::showCommonTipBox(helpText("SHENGXING_TXT"), 2, 1); }
+void StrengthenCtr::generalCardListEmpty(int) {
+  CommonTipBox::showCommonTipBox(helpText("SHENGXING_TXT"), ButtonKind::green, Caption::ok);
+}
 
 void StrengthenCtr::confirmCardList() {
   if (const CardGeneral* chosen = list()->getRadioGeneral()) {
-    if (chosen->state() != unused) {
+    if (chosen->state() != CardState::unused) {
       CommonTipBox::showCommonTipBox("已上阵将领不能用作升阶与升星的材料。");
       return;
     }

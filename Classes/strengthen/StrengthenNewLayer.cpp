@@ -3,10 +3,10 @@
 #include "card/CardCell.h"
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "strengthen/GeneralPanel.h"
-#include "team/ExpLine.h"
+#include "ui/ExpLine.h"
 #include "ui/ui.h"
 
 namespace {
@@ -108,7 +108,9 @@ void StrengthenNewLayer::addChoice() {
   props->setTellsWhenEmpty(false);
   props->setVisible(false);
   generals->refresh();
-  place(choice, Buttons::create(3, 125, {this, [this] { tell(&ProtocolStrengthenNewLayer::strengthenClikCallback); }}),
+  place(choice,
+        Buttons::create(ButtonKind::red, Caption::goStrengthen,
+                        {this, [this] { tell(&ProtocolStrengthenNewLayer::strengthenClikCallback); }}),
         {240, 37});
 }
 

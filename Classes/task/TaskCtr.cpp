@@ -1,7 +1,7 @@
 // The way from the map to a case and back.
 #include "task/TaskCtr.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
 #include "data/PlayerWarInfo.h"
@@ -27,10 +27,10 @@ void TaskCtr::refreshPlayer() {
   PlayerLogic::getInstance()->requesetPlayerInfo();
 }
 
-void TaskCtr::tell(const std::string& text, Callback<CommonTipBox*> then, int caption) {
+void TaskCtr::tell(const std::string& text, Callback<CommonTipBox*> then, Caption caption) {
   auto* box = make<CommonTipBox>();
   box->setTip(text);
-  box->setMidBtn(2, caption, std::move(then));
+  box->setMidBtn(ButtonKind::green, caption, std::move(then));
   box->setOpenAnimi(true);
   box->initUI();
   g_gameMidBg->addChild(box);
@@ -125,7 +125,7 @@ void TaskCtr::errorUpdata(int code) {
     case staminaShort:
       return ShopCtr::getInstance()->gotoAddEnergy();
     case copyRunOut:
-      return tell("超过当日次数限制，请尝试其他副本", {this, [this] { initCopyListView(); }});
+      return tell("超过当日次数限制，请尝试其他副本", {this, [this] { initCopyListView(); }}, Caption::boxClose);
     case networkBusy:
       return (void)CommonTipBox::showCommonTipBox(busy);
     case stepIsLate:

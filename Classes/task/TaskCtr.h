@@ -9,6 +9,7 @@
 #include "shop/ShopDelegates.h"
 #include "task/DropDelegate.h"
 #include "task/TaskDelegates.h"
+#include "ui/ButtonNames.h"
 #include "ui/OpenScreen.h"
 
 class AfStoryView;
@@ -112,7 +113,8 @@ class TaskCtr : public engine::Object,
 
  private:
   TaskLogic* logic() const;
-  static void tell(const std::string& text, engine::Callback<CommonTipBox*> then = {}, int caption = 1);  // a box
+  static void tell(const std::string& text, engine::Callback<CommonTipBox*> then = {},
+                   Caption caption = Caption::goOn);  // a box
   static void tellLevelLock(int level);
   bool isInCase() const;
   bool isWalking() const;  // a case or copy is open

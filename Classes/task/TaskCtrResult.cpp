@@ -1,7 +1,7 @@
 // A step of a case or copy: the checks before it, its fight, and what is shown of its result, one thing after the
 // other.
 #include "app/MusicManager.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
 #include "fight/FightAssignLayer.h"

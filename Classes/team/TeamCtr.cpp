@@ -3,10 +3,11 @@
 #include "card/CardCtr.h"
 #include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
-#include "data/ReadPlayerConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/Records.h"
+#include "data/tables/ReadPlayerConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "guide/GuideQuests.h"
 #include "shop/ShopCtr.h"
 #include "strengthen/ForgingLayer.h"
@@ -137,7 +138,7 @@ void TeamCtr::initSendHeroCardView() {
   companion.set_cardtypeid(GetRelativeGeneralBySelected(first ? first->cardtypeid() : 0));
   companion.set_cardlevel(1);
   companion.set_curstar(2);
-  companion.set_state(1);
+  companion.set_state(CardState::unused);
   auto* page = HeroCardView::create();
   if (page->initData(&companion)) openPage(page, this, &heroCardView);
 }
@@ -246,13 +247,12 @@ void TeamCtr::openTeam() {
 // --- Choosing a card
 
 void TeamCtr::openPicker(CardListType type, int cardClass) {
-  constexpr int teamPosition = 4;
   cardListType = type;
   auto* list = CardListLogic::getInstance();
   list->setDelegateCtr(this);
   list->clearGeneralList();
   list->clearEquipmentList();
-  list->changeRequestCondition(CardListLogic::single, teamPosition, cardClass);
+  list->changeRequestCondition(CardListLogic::single, PickerEntry::teamPosition, cardClass);
   list->cardListRequest();
 }
 
@@ -304,7 +304,7 @@ void TeamCtr::equipmentCardListEmpty(int) {
   constexpr const char* kinds[] = {"武器", "装备", "马匹", "宝物"};
   const int slot = logic()->getOperateWpsIdx();
   const char* kind = kinds[slot >= 0 && slot < 4 ? slot : 0];
-  CommonTipBox::showCommonTipBox("报告主公，现在没有" + std::string(kind) + "可用", 2, 1);
+  CommonTipBox::showCommonTipBox("报告主公，现在没有" + std::string(kind) + "可用", ButtonKind::green, Caption::ok);
 }
 
 void TeamCtr::closeCardList() {

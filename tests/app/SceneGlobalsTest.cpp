@@ -1,5 +1,6 @@
+#include "app/flow/GameScene.h"
+#include "app/flow/StateManager.h"
 #include "app/SceneGlobals.h"
-#include "app/StateManager.h"
 #include "message/NoticeBar.h"
 #include "support/GameStage.h"
 

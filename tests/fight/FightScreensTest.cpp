@@ -121,7 +121,7 @@ TEST_F(FightScreensTest, ResultsMayBeRemovedByTheirOwnButtons) {
     EXPECT_THAT(heard, ElementsAre("gone"));
   }
   show(make<grabFailDialogLayer>());
-  tap("再战一次");
+  tap("继续");
   EXPECT_THAT(heard, ElementsAre("gone", "again"));
 }
 

@@ -1,6 +1,6 @@
 // The battle scene: whatever battle the server sends, it plays to its end, may be left at any moment and tells its
 // owner.
-#include "app/StateManager.h"
+#include "app/flow/StateManager.h"
 #include "data/Player.h"
 #include "engine/Settings.h"
 #include "fight/FightLayer.h"

@@ -1,9 +1,9 @@
 // The road from the title page into the game with the channel, the launcher and the sample server; and back onto it
 // from every point.
-#include "app/GameApp.h"
+#include "app/flow/GameApp.h"
+#include "app/flow/StateManager.h"
 #include "app/SceneGlobals.h"
 #include "app/Session.h"
-#include "app/StateManager.h"
 #include "bridge/JavaBridge.h"
 #include "java/Java.h"
 #include "login/LoginController.h"

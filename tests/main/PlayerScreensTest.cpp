@@ -5,7 +5,7 @@
 #include "data/EventHub.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "main/ChangeNameLayer.h"
 #include "main/LvUpView.h"
 #include "main/NewGeneralSelect.h"

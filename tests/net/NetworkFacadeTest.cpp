@@ -1,8 +1,8 @@
 // The network core's dialogs, as the player sees them.
-#include "net/NetworkFacade.h"
-
+#include "app/flow/GameScene.h"
+#include "app/flow/NetworkFacade.h"
+#include "app/flow/StateManager.h"
 #include "app/SceneGlobals.h"
-#include "app/StateManager.h"
 #include "net/NetManager.h"
 #include "support/Stage.h"
 

@@ -1,5 +1,5 @@
 // Strengthening, forging and recasting equipment: what the screens ask for, and what they refuse themselves.
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "shop/ShopLogic.h"
 #include "strengthen/EqumentStrengthenLayer.h"
 #include "strengthen/ForgingLayer.h"

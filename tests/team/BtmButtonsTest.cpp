@@ -1,6 +1,7 @@
 // The bottom bar: what a touch selects, and listeners that turn the scene over.
+#include "app/flow/GameScene.h"
 #include "data/Player.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "support/GameStage.h"
 #include "team/BtmButtons.h"
 
