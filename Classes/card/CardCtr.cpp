@@ -94,7 +94,6 @@ void CardCtr::showCards(const CardResponse& reply, int page) {
 void CardCtr::cardLayerDismiss() {
   cardLayer = nullptr;
   logic()->deleteAllData();
-  showBottomBar(true);
 }
 
 // From a screen that has changed a general, to where it was opened.
@@ -117,7 +116,6 @@ void CardCtr::showScreenBehind(bool visible) {
   cardLayer->setVisible(visible);
   if (!visible) return;
   cardLayer->updateView(true);
-  showBottomBar(true);
 }
 
 // --- What can be done with the chosen card
@@ -154,8 +152,6 @@ void CardCtr::detailClikCallback() {
   auto* page = HeroCardView::create();
   if (page->initData(currentGeneral())) openPage(page, this, &heroCardView);
 }
-
-void CardCtr::heroCardViewDismiss(Object*) { showBottomBar(true); }
 
 void CardCtr::goToStrengthenClikCallback() {
   if (const CardEquipment* equipment = currentEquipment()) return gotoStrengthenWp(equipment);

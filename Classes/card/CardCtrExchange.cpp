@@ -11,6 +11,7 @@
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
 #include "team/WpCardView.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 
 enum { sourceSlot, targetSlot };
@@ -27,7 +28,7 @@ void CardCtr::EnterEquipmengExchangeRequest() {
     if (!screen->init()) return;
     screen->setDelegate(this);
     equipmentExchangeStarLayer = place(g_gameMidBg, screen, {0, 0});
-    showBottomBar(false);
+    hideBottomBar(screen);
   });
 }
 
@@ -84,11 +85,6 @@ void CardCtr::showPreview(const std::optional<CardEquipment>& equipment) {
   if (!equipment || !page->initData(&*equipment)) return;
   page->setTeamFlag(WpCardView::viewing);
   openPage(page, this, &wpCardView);
-}
-
-// The exchange has the whole screen.
-void CardCtr::wpCardViewDismiss() {
-  if (!equipmentExchangeStarLayer) EquipmentCtr::wpCardViewDismiss();
 }
 
 // --- The exchange

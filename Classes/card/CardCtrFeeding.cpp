@@ -44,7 +44,6 @@ void CardCtr::showFeeding() {
     showScreenBehind(false);
     screen->setDelegate(this);
     strengthenNewLayer = place(g_gameMidBg, screen, {0, 0});
-    showBottomBar(false);
   }
   if (guide::at(4, 1)) guide::event("AddListener(QIANGHUAJIANGLING:1)");
   if (guide::at(10, 0)) guide::event("AddListener(QIANGHUA2:1)");
@@ -66,7 +65,6 @@ void CardCtr::refineClikCallback() {
   const CardGeneral general = *logic()->CurGeneral;
   isGoToRefineFromNSLayer = true;
   closeStrengthenNewLayer();
-  showBottomBar(true);
   StrengthenCtr::getInstance()->initStrengthenLogicGeneral(general);
 }
 

@@ -11,6 +11,7 @@
 #include "fight/FightSpeed.h"
 #include "guide/GuideQuests.h"
 #include "guide/TaskGuideCtr.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 using fightSpeed::steps;
@@ -114,6 +115,7 @@ void FightLayer::addButtons() {
 
 void FightLayer::onEnter() {
   CommonTouchLayer::onEnter();
+  hideBottomBar(this);
   showScreens(false, this);
   setNoticeBarState(this, false);
   FightLogic::getInstance()->setIsHaveFightLayer(true);

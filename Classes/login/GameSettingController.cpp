@@ -34,7 +34,6 @@ void GameSettingController::initOtherView() {
   otherView_ = view;
   g_gameMidBg->removeAllChildren();
   g_gameMidBg->addChild(view);
-  showBottomBar(true);
 }
 
 // --- Sound
@@ -44,7 +43,6 @@ void GameSettingController::gotoSetting() {
   auto* view = make<MusicSettingView>(this);
   musicSettingView_ = view;
   g_gameMidBg->addChild(view);
-  showBottomBar(true);
 }
 
 void GameSettingController::setBgMusicSwitch(bool on) {
@@ -116,17 +114,14 @@ void GameSettingController::gotoGetGiftView() {
 
 void GameSettingController::inputGiftNumClick(const std::string& code) { startShowInput(0, 0, 0, 0, 1, code); }
 
-void GameSettingController::notifyInputRst(int result, const std::string& code) {
-  if (result == 0 && getGiftDialog_) getGiftDialog_->updataInputNameContent(code);
+void GameSettingController::notifyInputRst(int kind, const std::string& code) {
+  if (kind == 0 && getGiftDialog_) getGiftDialog_->updataInputNameContent(code);
 }
 
 void GameSettingController::GetGiftConfirmClick(const std::string& code) {
   ActivityGiftRequest message;
   message.set_activitygiftcode(code);
-  request(cmd::giftCode, message, this, &GameSettingController::getGiftResponse,
-          [](int state, const std::string& reason) {
-            if (state == 0) CommonTipBox::showCommonTipBox(reason);
-          });
+  request(cmd::giftCode, message, this, &GameSettingController::getGiftResponse);
 }
 
 void GameSettingController::getGiftResponse(const ActivityGiftResponse& reply) {

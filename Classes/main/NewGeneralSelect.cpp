@@ -195,8 +195,5 @@ void NewGeneralSelect::setNameSuccess() {
   pages_->setTouchEnabled(false);
   for (Buttons* button : buttons_)
     if (button) button->setTouchEnabled(false);
-  auto* hub = CCDataCenter::getInstance();
-  hub->goToMainLayer();
-  hub->initNoticeBar();
-  hub->initLoginAwardView();
+  CCDataCenter::getInstance()->goToFirstMainLayer();
 }

@@ -71,12 +71,7 @@ void TaskRewardLayer::selectResponse(const ActivityResponse& reply) {
 void TaskRewardLayer::collect(const TaskRewardConfig& reward) {
   ActivityRequest message;
   message.set_acid(reward.getId());
-  request(
-      cmd::collectAchievement, message, this, [this, &reward](const ActivityResponse&) { getResponse(reward); },
-      [this, &reward](int state, const std::string&) {
-        constexpr int doneWithoutMessage = 2;
-        if (state == doneWithoutMessage) getResponse(reward);
-      });
+  request(cmd::collectAchievement, message, this, [this, &reward](const ActivityResponse&) { getResponse(reward); });
 }
 
 void TaskRewardLayer::getResponse(const TaskRewardConfig& reward) {

@@ -131,5 +131,6 @@ void NoticeLogic::setBNoticeInfo(const Notice& board) {
 }
 
 void NoticeLogic::requesetBNoticeInfo() {
-  request(cmd::noticeBoard, {}, this, [this](const MsgResponse& reply) { setBNoticeInfo(reply.notice()); });
+  request(
+      cmd::noticeBoard, {}, this, [this](const MsgResponse& reply) { setBNoticeInfo(reply.notice()); }, noTip);
 }

@@ -4,6 +4,8 @@
 #include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadChargeConfig.h"
 #include "shop/ShopLogic.h"
+#include "ui/BottomBar.h"
+#include "ui/RewardTile.h"
 #include "ui/ui.h"
 
 static ReadChargeConfig* tables() {
@@ -28,16 +30,7 @@ ChargePage::ChargePage(const char* title) {
   initUi();
   place(this, Buttons::create(ButtonKind::red, Caption::back, {this, [this] { removeFromParent(); }}), {64, 736}, 1);
   addChargeButton(this, {414, 736});
-}
-
-void ChargePage::onEnter() {
-  CommonBaseLayer::onEnter();
-  setBtmStatus(false);
-}
-
-void ChargePage::onExit() {
-  CommonBaseLayer::onExit();
-  resetBtmStatus();
+  hideBottomBar(this);
 }
 
 std::string vipPrivileges(int level) {
@@ -66,10 +59,7 @@ ChargeGiftsBox::ChargeGiftsBox(Color captions) {
   GIFTS_ITEM_INFO gift;
   for (int i = 0; i < most && ShopLogic::genGiftsItemInfo(gifts, i, &gift); ++i) {
     if (!gift.picture) continue;
-    Sprite* tile = gift.starFrame;
-    if (!tile) tile = makePicture(gift.type == rewardGeneral ? "SH_UI_05.png" : "SH_UI_23.png");
-    placeInMiddle(tile, gift.picture);
-    place(this, tile, {x, 36}, {0.5f, 0})->setScale(0.9f);
+    place(this, makeRewardTile(gift), {x, 36}, {0.5f, 0})->setScale(0.9f);
     auto* caption = CCLabelSTF::labelWithString(captionOf(gift), {86, 2}, {0.5f, 0}, "Arial", 14);
     caption->setColor(captions);
     place(this, caption, {x, 33}, {0.5f, 1});

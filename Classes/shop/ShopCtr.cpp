@@ -17,6 +17,7 @@
 #include "shop/VipInfoView.h"
 #include "shop/ZXView.h"
 #include "task/DropCtr.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 // Other features listen to the item service as well: who asks next hears the answer.
@@ -58,7 +59,6 @@ void ShopCtr::openMarket() {
     shopView = place(g_gameMidBg, make<ShopView>(), {0, 0});
     shopView->setDelegate(this);
   }
-  showBottomBar(true);
 }
 
 void ShopCtr::gotoShowShop(int tab) {
@@ -255,12 +255,12 @@ void ShopCtr::zxFinish() {
   eggListUpdate();
   const ShopResponse* drawn = ShopLogic::getInstance()->getZxData();
   if (!drawn || drawn->dropboxinfo().awardlist().empty()) return;
-  showBottomBar(false);
   auto* drop = DropCtr::getInstance();
   drop->setDelegate(this);
   drop->setDropInfo(drawn->dropboxinfo());
   drop->setIsShowBlankAnimi(true);
   drop->gotoShowDropInfo();
+  hideBottomBar(drop->getView());
 }
 
 // --- What went wrong

@@ -16,6 +16,7 @@
 #include "shop/UsePropsView.h"
 #include "team/CardShowView.h"
 #include "ui/ActionVectorLayer.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 static const ReadShopConfig* table() { return ReadShopConfig::getInstance(); }
@@ -127,7 +128,6 @@ void ShopCtr::gotoBagView() {
     bagView->setDelegate(this);
   }
   bagView->updateView();
-  showBottomBar(true);
   shop->requestBagList();
 }
 
@@ -165,12 +165,8 @@ void ShopCtr::ChangeNickNameRequest(const std::string& nickname) {
   ItemRequest message;
   message.set_itemid(chosenProp);
   message.set_nickname(nickname);
-  request(
-      cmd::useItem, message, this,
-      [this, nickname](const ItemResponse& reply) { ChangeNickNameResponse(nickname, reply); },
-      [this](int state, const std::string& reason) {
-        if (state == 0) showUsePropsTip(reason);
-      });
+  request(cmd::useItem, message, this,
+          [this, nickname](const ItemResponse& reply) { ChangeNickNameResponse(nickname, reply); });
 }
 
 void ShopCtr::ChangeNickNameResponse(const std::string& nickname, const ItemResponse& reply) {
@@ -198,13 +194,10 @@ void ShopCtr::receiveCardListResponse(const CardResponse&, int) {
   if (cardListContainer) return cardListContainer->refreshCardList();
   if (!bagView) return;  // the player has gone elsewhere meanwhile
   cardListContainer = CardListContainer::open(this);
-  showBottomBar(false);
+  hideBottomBar(cardListContainer);
 }
 
-void ShopCtr::closeCardList() {
-  cardListContainer.close();
-  showBottomBar(true);
-}
+void ShopCtr::closeCardList() { cardListContainer.close(); }
 
 void ShopCtr::confirmCardList() {
   const auto* list = CardListLogic::getInstance();

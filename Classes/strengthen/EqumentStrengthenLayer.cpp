@@ -4,6 +4,7 @@
 #include "data/tables/ReadStrenglenConfig.h"
 #include "strengthen/EquipmentBonus.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 struct EqumentStrengthenLayer::Cost {
@@ -57,6 +58,7 @@ int EqumentStrengthenLayer::price() const {
 
 void EqumentStrengthenLayer::initStrenthenLayer() {
   Node* ground = initPage("forging/ZBQH_UI_logo_01.png");
+  hideBottomBar(this);
   addReturn({this, &EqumentStrengthenLayer::closeStrengthenNewLayer});
   addHelp({});  // there is no text for it
   placeAll(ground, pictures);

@@ -12,6 +12,7 @@
 #include "team/CardShowView.h"
 #include "team/TeamLogic.h"
 #include "team/WpCardView.h"
+#include "ui/BottomBar.h"
 #include "ui/HelpBox.h"
 #include "ui/ui.h"
 
@@ -44,6 +45,7 @@ void ForgingLayer::tell(void (ProtocolForgingLayer::*what)()) {
 
 void ForgingLayer::initInfo() {
   initPage(forStar ? "forging/ZBQH_UI_logo_02.png" : "forging/ZB_ui_txt_02a.png");
+  hideBottomBar(this);
   addReturn({this, &ForgingLayer::closeForgingLayer});
   addHelp({this, &ForgingLayer::showHelpInfo});
   addEquipment();

@@ -12,6 +12,7 @@
 #include "strengthen/Strengthen.h"
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/HelpBox.h"
 #include "ui/Layout.h"
@@ -50,7 +51,7 @@ void StrengthenCtr::strengthenClikCallback() {
   for (const Strengthen::Slot& slot : rules()->getConsumeCards())
     if (slot.general) *message.add_generallist() = *slot.general;
   request(rules()->raisesStar() ? cmd::raiseGeneralStar : cmd::raiseGeneralStage, message, this,
-          &StrengthenCtr::strengthenResponse, showRefusal);
+          &StrengthenCtr::strengthenResponse);
 }
 
 void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
@@ -61,13 +62,10 @@ void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
   if (rebornLayer || !strengthenLayer) return;
   rebornLayer = place(g_gameMidBg, make<RebornLayer>(before, rules()->getCurGeneral()), {0, 0});
   rebornLayer->setDelegate(this);
-  showBottomBar(false);
+  hideBottomBar(rebornLayer);
 }
 
-void StrengthenCtr::rebornLayerDismiss() {
-  showBottomBar(true);
-  returnClikCallback();
-}
+void StrengthenCtr::rebornLayerDismiss() { returnClikCallback(); }
 
 // --- Choosing a general to consume
 
@@ -92,7 +90,7 @@ void StrengthenCtr::receiveCardListResponse(const CardResponse&, int) {
   if (!strengthenLayer) return;  // the player has gone elsewhere meanwhile
   strengthenLayer->setVisible(false);
   cardListContainer = CardListContainer::open(this);
-  showBottomBar(false);
+  hideBottomBar(cardListContainer);
 }
 
 void StrengthenCtr::generalCardListEmpty(int) {
@@ -116,14 +114,12 @@ void StrengthenCtr::closeCardList() {
   if (strengthenLayer) strengthenLayer->setVisible(true);
 }
 
-void StrengthenCtr::cardListDismiss(Object*) { showBottomBar(true); }
-
 // --- Buying talismans
 
 void StrengthenCtr::quickBuyCallback() {
   ItemRequest message;
   message.set_itemid(talisman);
-  request(cmd::itemOffer, message, this, &StrengthenCtr::quickBuyItemInfoResponse, showRefusal);
+  request(cmd::itemOffer, message, this, &StrengthenCtr::quickBuyItemInfoResponse);
 }
 
 void StrengthenCtr::quickBuyItemInfoResponse(const ItemResponse& reply) {
@@ -141,15 +137,12 @@ void StrengthenCtr::exchangeBtnClick(commonMultBuyView* sender) {
   ItemRequest message;
   message.set_itemid(talisman);
   message.set_amount(amount);
-  request(
-      cmd::buyItem, message, this,
-      [this, amount](const ItemResponse& reply) {
-        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-        ShopLogic::getInstance()->addToBag(talisman, amount);
-        if (multBuyItemLayer) multBuyItemLayer->setHaveNum(multBuyItemLayer->getHaveNum() + amount);
-        CommonTipBox::showCommonTipBox("兑换升阶符成功。");
-      },
-      showRefusal);
+  request(cmd::buyItem, message, this, [this, amount](const ItemResponse& reply) {
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    ShopLogic::getInstance()->addToBag(talisman, amount);
+    if (multBuyItemLayer) multBuyItemLayer->setHaveNum(multBuyItemLayer->getHaveNum() + amount);
+    CommonTipBox::showCommonTipBox("兑换升阶符成功。");
+  });
 }
 
 void StrengthenCtr::commonMultBuyViewDismiss(commonMultBuyView*) {

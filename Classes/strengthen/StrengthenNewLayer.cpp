@@ -6,6 +6,7 @@
 #include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadStrenglenConfig.h"
 #include "strengthen/GeneralPanel.h"
+#include "ui/BottomBar.h"
 #include "ui/ExpLine.h"
 #include "ui/ui.h"
 
@@ -59,6 +60,7 @@ bool StrengthenNewLayer::init() {
   const auto& general = logic()->CurGeneral;
   if (!general || !ReadCardConfig::getInstance()->getGeneralConfigById(general->cardtypeid())) return false;
   initPage("Card/QHS_ui_txt_a01.png");
+  hideBottomBar(this);
   addReturn({this, &StrengthenNewLayer::closeStrengthenNewLayer});
   addPanel();
   addChoice();

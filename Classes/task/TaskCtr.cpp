@@ -11,6 +11,7 @@
 #include "task/StoryView.h"
 #include "task/TaskListView.h"
 #include "task/TaskView.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 TaskCtr::TaskCtr() {
@@ -54,8 +55,6 @@ void TaskCtr::initTaskView() {
   taskView->initUi();
 }
 
-void TaskCtr::taskViewDismiss() { showBottomBar(true); }
-
 void TaskCtr::gotoHomeFormTask() { CCDataCenter::getInstance()->goToMainLayer(); }
 
 void TaskCtr::gotoTaskListView(int slot) {
@@ -83,7 +82,6 @@ void TaskCtr::initTaskListView() {
   taskListView->setDelegate(this);
   const MISSION_ITEM* last = logic()->getLastStep();
   if (last && last->packageid == logic()->getCurTaskNo()) taskListView->skipToCase(last->caseid - 1);
-  showBottomBar(true);
 }
 
 void TaskCtr::gotoBack() { logic()->getLastStep() ? initTaskView() : gotoTaskView(); }
@@ -103,7 +101,7 @@ void TaskCtr::initStoryView() {
   removeCurrentScreen();
   storyView = place(g_gameMidBg, make<StoryView>(), {0, 0});
   storyView->setDelegate(this);
-  showBottomBar(false);
+  hideBottomBar(storyView);
 }
 
 void TaskCtr::initDoTaskView() {
@@ -113,7 +111,6 @@ void TaskCtr::initDoTaskView() {
   removeCurrentScreen();
   doTaskView = place(g_gameMidBg, make<DoTaskView>(canSweep), {0, 0});
   doTaskView->setDelegate(this);
-  showBottomBar(true);
 }
 
 // ---- What goes wrong

@@ -53,7 +53,6 @@ class TaskCtr : public engine::Object,
 
   // From the map to a case and back
   void taskCurUpdate() override { initTaskView(); }
-  void taskViewDismiss() override;
   void gotoHomeFormTask() override;
   void gotoTaskListView(int slot) override;
   void gotoTipLock(int slot) override;
@@ -89,7 +88,6 @@ class TaskCtr : public engine::Object,
   void receiveTeamInfoResponse() override;
   void closeFightAssignLayer() override;
   void fightClikCallback(engine::Object*) override;
-  void fightAssignLayerDismiss(engine::Object*) override;
   void saveTeamInfoResponse() override;
   void skipFightLayer() override;
   void fightLayerDismiss(engine::Object*) override;

@@ -56,7 +56,6 @@ void TaskCtr::initCopyListView(int index) {
   copyListView = place(g_gameMidBg, make<CopyListView>(), {0, 0});
   copyListView->setDelegate(this);
   if (index >= 0) copyListView->skipToCase(index);
-  showBottomBar(true);
 }
 
 void TaskCtr::coolCopyFinish() {
@@ -82,7 +81,6 @@ void TaskCtr::enterCopy() {
   removeCurrentScreen();
   doCopyView = place(g_gameMidBg, make<DoCopyView>(canSweep), {0, 0});
   doCopyView->setDelegate(this);
-  showBottomBar(true);
   endResult();
   refreshPlayer();
 }

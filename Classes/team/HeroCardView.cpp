@@ -4,6 +4,7 @@
 #include "team/CardShowView.h"
 #include "team/SkillIntroduceView.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
 
@@ -77,6 +78,7 @@ const HeroCardView::Action HeroCardView::actions[] = {
 
 void HeroCardView::initUi() {
   Node* ground = initPage("Team/WLXQ_ui_txt_01.png");
+  hideBottomBar(this);
   addReturn({this, &HeroCardView::returnClikCallback});
   if (!heroData) return;
   addTile();
@@ -116,11 +118,6 @@ CardDetailPage::Texts HeroCardView::makeTexts() const {
   addHeading(texts, "传记");
   addLine(texts, heroData->intro);
   return texts;
-}
-
-void HeroCardView::onEnter() {
-  CardDetailPage::onEnter();
-  showBottomBar(false);
 }
 
 void HeroCardView::onExit() {

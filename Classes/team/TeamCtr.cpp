@@ -18,6 +18,7 @@
 #include "team/TeamView.h"
 #include "team/TipOpenTeamView.h"
 #include "team/WpCardView.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
@@ -47,7 +48,6 @@ void TeamCtr::initTeamView(int position) {
   teamView->setVisible(true);
   teamView->setHeroIdx(position);
   teamView->initUi();
-  showBottomBar(true);
 }
 
 void TeamCtr::refreshTeamView(int position) {
@@ -58,7 +58,6 @@ void TeamCtr::setTeamViewFromStrengh(bool show) {
   if (!teamView) return;
   teamView->setVisible(show);
   if (!show) return;
-  showBottomBar(true);
   logic()->updateTeamIfNeed();
 }
 
@@ -95,10 +94,7 @@ void TeamCtr::changeHero(int position) {
   teamView->showNewUsOpenedTip(logic()->getNewOpenUsCountByIdx(position), logic()->getNewOpenUsCountOutOfIdx(position));
 }
 
-void TeamCtr::downHero(int) {
-  fjCardView.close();
-  showBottomBar(true);
-}
+void TeamCtr::downHero(int) { fjCardView.close(); }
 
 void TeamCtr::unuseWps(int, int) {
   wpCardView.close();
@@ -186,12 +182,9 @@ void TeamCtr::gotoStrengthenHero(Object*, const CardGeneral* general) {
   const bool canGrow = general->cardlevel() < cap;
   if (!canGrow && (star <= 2 || star > 9)) {
     CommonTipBox::showCommonTipBox(star <= 2 ? "已强化到最高等级" : "金卡不能再进阶");
-    return showBottomBar(true);
+    return;
   }
-  if (canGrow) {
-    showBottomBar(true);  // until there is somebody to feed him
-    return CardCtr::getInstance()->consumeGeneralsRequestFromTeam(*general);
-  }
+  if (canGrow) return CardCtr::getInstance()->consumeGeneralsRequestFromTeam(*general);
   setTeamViewFromStrengh(false);
   StrengthenCtr::getInstance()->initStrengthenLogicGeneral(*general);
 }
@@ -297,7 +290,7 @@ void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
   fjCardView.close();
   cardListContainer = CardListContainer::open(this);
   setTeamViewFromStrengh(false);
-  showBottomBar(false);
+  hideBottomBar(cardListContainer);
 }
 
 void TeamCtr::equipmentCardListEmpty(int) {

@@ -228,7 +228,11 @@ void TeamLogic::curTeamRequest() {
   request(cmd::team, message, this, &TeamLogic::curTeamResponse);
 }
 
-void TeamLogic::allTeamRequest() { request(cmd::allTeams, {}, this, &TeamLogic::fillAll<TeamResponse>); }
+void TeamLogic::allTeamRequest() {
+  request(cmd::allTeams, {}, this, &TeamLogic::fillAll<TeamResponse>, onFailure([this] {
+            if (delegate) delegate->allTeamsFailed();
+          }));
+}
 
 void TeamLogic::changeTeamRequest(int teamIndex) {
   TeamRequest message;

@@ -4,6 +4,7 @@
 #include "team/AttributePanel.h"
 #include "team/CardShowView.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
 
@@ -40,6 +41,7 @@ bool WpCardView::initDataById(int cardTypeId, int level, int star) {
 
 void WpCardView::initUi() {
   Node* ground = initPage("Team/WLXQ_ui_txt_02.png");
+  hideBottomBar(this);
   addReturn({this, &WpCardView::returnClikCallback});
   if (!wpsData) return;
   auto* tile = WpsShowView::create();

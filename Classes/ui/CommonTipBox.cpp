@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/Modal.h"
 #include "ui/CCLabelSTF.h"
 #include "ui/CommonList.h"
 #include "ui/Layout.h"
@@ -69,7 +70,10 @@ CommonTipBox* CommonTipBox::showCommonTipBox(const std::string& tip, const std::
   return show(box);
 }
 
-CommonTipBox::CommonTipBox() { setTouchPriority(Menu::defaultPriority); }
+CommonTipBox::CommonTipBox() {
+  setTouchPriority(Menu::defaultPriority);
+  makeModal(this);
+}
 
 // --- Building
 

@@ -19,7 +19,3 @@ void showHelpBox(const std::string& titlePicture, const std::string& textKey) {
   box->initUI();
   g_gameMidBg->addChild(box);
 }
-
-void showRefusal(int state, const std::string& text) {
-  if (state == 0 && !text.empty()) CommonTipBox::showCommonTipBox(text);
-}

@@ -17,7 +17,8 @@
 // - Handlers are {this, &Screen::method}, the method with or without the sender. They may remove their own button,
 //   box or screen. Listeners and owners may be gone when something happens: then nothing is told.
 // - Touches: lower priorities are asked first, equal ones last come first. Buttons, lists and pop-ups stand at -128, so
-//   what was added last wins. -350 are network dialogs, -351 boxes above them and above the tutorial's mask (-300).
+//   what was added last wins, but nothing that is drawn beneath a modal pop-up (engine/Modal.h) is asked. Message
+//   boxes, pop-ups with a shade and the network dialogs, which lie above everything, are modal.
 #pragma once
 
 #include "ui/AlarmNotice.h"

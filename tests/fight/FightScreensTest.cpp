@@ -8,6 +8,7 @@
 #include "fight/GrabDialogs.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
+#include "ui/BottomBar.h"
 
 using testing::ElementsAre;
 
@@ -21,7 +22,7 @@ class FightScreensTest : public GameStage,
  protected:
   void SetUp() override {
     GameStage::SetUp();
-    showBottomBar(false);
+    hideBottomBar(g_gameLayer);
   }
   template <class Screen>
   Screen* show(Screen* screen) {

@@ -8,6 +8,7 @@
 #include "fight/FightSpeed.h"
 #include "support/Fights.h"
 #include "support/GameStage.h"
+#include "ui/BottomBar.h"
 
 namespace {
 
@@ -19,7 +20,7 @@ class FightTest : public GameStage, public Object, public ProtocolFightLayer {
   void SetUp() override {
     GameStage::SetUp();
     stateManager::getInstance()->loadFightAnimiUI();
-    showBottomBar(false);
+    hideBottomBar(g_gameLayer);
     Player::getInstance()->setVipLevel(3);
     settings::setInt("FightSpeed", 2);  // the fastest
   }

@@ -130,7 +130,7 @@ TEST_F(LoginRoadTest, ALostConnectionIsSilentlyRegained) {
   int replies = 0;
   const auto ask = [&] {
     request(
-        cmd::playerInfo, {}, &asker, [&] { ++replies; }, [&] { ++replies; });
+        cmd::playerInfo, {}, &asker, [&] { ++replies; }, onRefusal([&] { ++replies; }));
   };
   const std::string session = g_pUserResponse->sessionid();
   server.command("half 0x7");

@@ -15,6 +15,7 @@
 #include "protos/User.pb.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
+#include "ui/BottomBar.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -32,7 +33,7 @@ class PlayerScreensTest : public GameStage,
     GameStage::SetUp();
     ReadPlayerConfig::getInstance()->createPlayerConfig();
     GlobalTime::getInstance()->checkTime(1700000000);
-    showBottomBar(false);
+    hideBottomBar(g_gameLayer);
   }
   template <class Screen>
   Screen* show(Screen* screen) {

@@ -27,7 +27,6 @@ class EquipmentScreensTest : public Lineup {
     EXPECT_TRUE(screen->init(&card, use));
     screen->setDelegate(owner.get());
     place(g_gameMidBg, screen, {0, 0});
-    showBottomBar(false);
     step(2);
     return screen;
   }

@@ -1,6 +1,7 @@
 #include "app/flow/NetworkDialogs.h"
 
 #include "app/flow/StateManager.h"
+#include "engine/Modal.h"
 #include "ui/Buttons.h"
 #include "ui/CCLabelSTF.h"
 #include "ui/Layout.h"
@@ -23,6 +24,7 @@ LoadingClass::LoadingClass() {
   setContentSize(design());
   setTouchPriority(spinnerPriority);
   setTouchEnabled(true);
+  makeModal(this);
   wheel = addToMiddle(this, "SH_zz_loding.png");
   schedule(&LoadingClass::turn, 0.1f);
 }
@@ -33,6 +35,7 @@ NetworkNoticeBase::NetworkNoticeBase(const std::string& text, float textWidth, s
   setContentSize(design());
   setTouchPriority(buttonPriority + 1);  // what lies in the dark below it waits
   setTouchEnabled(true);
+  makeModal(this);
   addChild(make<ColorLayer>(Color4{0, 0, 0, 150}, design()), -1);
   Sprite* panel = addToMiddle(this, "SH_UI_aban_04c.png");
   if (text.empty()) return;

@@ -6,7 +6,7 @@
 
 #include "engine/engine.h"
 
-constexpr int networkDialogZ = 20000;  // on the current scene
+constexpr int networkDialogZ = 1000000;  // on the current scene, above all else
 
 // The wait spinner. Nothing beneath it can be touched.
 class LoadingClass : public engine::Layer {

@@ -4,6 +4,7 @@
 #include "app/flow/StateManager.h"
 #include "app/SceneGlobals.h"
 #include "net/NetManager.h"
+#include "net/Request.h"
 #include "ui/CommonTipBox.h"
 
 namespace {
@@ -60,11 +61,9 @@ void NetworkFacade::ShowError(int state, const std::string& text) {
 void NetworkFacade::showTip(const std::string& text) {
   Layer* scene = stateManager::getInstance()->getCurrentScene();
   if (!scene) return;
-  constexpr int aboveTheTutorial = -351;
-  auto* box = CommonTipBox::createCommonTipBox("", text, ButtonKind::red, Caption::networkOk);
-  box->setTouchPriority(aboveTheTutorial + 1);  // it outlives the screen below, and the next one came later
-  box->setBtnsPriority(aboveTheTutorial);
-  scene->addChild(box);
+  auto* box =
+      CommonTipBox::createCommonTipBox("", text.empty() ? noReasonGiven : text, ButtonKind::red, Caption::networkOk);
+  scene->addChild(box, networkDialogZ - 1);
 }
 
 void NetworkFacade::ShowOffline(bool offline) {

@@ -71,6 +71,7 @@ class CCDataCenter : public engine::Object,
 
   // Navigation (CCDataCenterNavigation.cpp)
   void goToMainLayer();
+  void goToFirstMainLayer();   // of a new player: notice bar and daily award follow when it is there
   void gotoById(int feature);  // 1..12, as notices and activities name them
   void goToActivitySystem() override;
   void goToMission() override;
@@ -106,6 +107,7 @@ class CCDataCenter : public engine::Object,
   void btmAction(int index, Object* sender) override;
   void btmDismiss(Object* sender) override;
   void curTeamUpdate(int team) override;
+  void allTeamsFailed() override { curTeamUpdate(0); }
   bool isInNewQuest() const;  // a guide quest leads the player
   void commonServerNoticeBtnClick(int button, int value);
 
@@ -127,12 +129,10 @@ class CCDataCenter : public engine::Object,
   void initPublicNoticeView();
   void initPublicNoticeViewFromSetting() { initPublicNoticeView(); }
   void gotoLookFromPbNotice(int feature) override;
-  void closePbNoticeView() override;
   void pbNoticeViewDismiss() override;
 
   // Level-up, player detail, barracks (CCDataCenterDialogs.cpp)
   void playerValueUpdate(Player* before, Player* now) override;
-  void lvUpViewDismiss() override;
   void initUserDetailView();
   void initTipArmyFull();     // the barracks are full: the cards, or more room
   void initConfirmBuyArmy();  // offers more room
@@ -168,7 +168,6 @@ class CCDataCenter : public engine::Object,
   void AfterSignRequest();
   void AfterSignResponse(const UserResponse& reply);
   void initSignBigAwardView();
-  void closeSignView(Object* sender) override;
   void signViewDismiss(Object* sender) override;
   void gotoGetSignAward(Object* sender) override;
   void gotoSignAfter(Object* sender) override;
@@ -225,7 +224,7 @@ class CCDataCenter : public engine::Object,
 
   int SelectCardTypeId = -1;       // the starting general last asked for
   bool IsBlockLoginAward = false;  // the tutorial has held the daily award back
-  bool IsRestoreBtmBar = true;     // the bottom bar comes back when the notice board closes
+  bool IsFirstCity = false;        // a new player waits for it
   LoginAwardInfo awardInfo;
   SignMsg signInfo;
 };

@@ -8,6 +8,7 @@
 #include "shop/ShopCtr.h"
 #include "shop/ShopLogic.h"
 #include "task/DropCtr.h"
+#include "ui/BottomBar.h"
 #include "ui/Layout.h"
 
 // What a reply grants: the items from its reward string, the money from its player values.
@@ -77,15 +78,13 @@ void CCDataCenter::signInfoResponse(const SignMsg& info) {
   auto* calendar = make<SignView>();
   calendar->setDelegate(this);
   Sign = place(g_gameMidBg, calendar, {0, 0});
-  showBottomBar(false);
+  hideBottomBar(calendar);
   calendar->run(act::sequence(act::delay(1.5f), act::call({this, &CCDataCenter::initSignBigAwardView})));
 }
 
 void CCDataCenter::initSignBigAwardView() {
   if (signInfo.has_bigawardtip()) place(g_gameMidBg, make<SignBigAwardView>(signInfo.bigawardtip()), {0, 0});
 }
-
-void CCDataCenter::closeSignView(Object*) { showBottomBar(true); }
 
 void CCDataCenter::signViewDismiss(Object* sender) {
   if (Sign == sender) Sign = nullptr;
@@ -100,9 +99,12 @@ void CCDataCenter::getSignRewardRequest() { request(cmd::signAward, {}, this, &C
 
 void CCDataCenter::getSignRewardResponse(const UserResponse& reply) {
   credit(reply.signmsg().awardlist(), reply);
-  modifySignInfo(reply.signmsg());
+  if (reply.has_signmsg())
+    modifySignInfo(reply.signmsg());
+  else
+    signInfo.clear_candoaward();
   if (Sign) Sign->getSignAwardFinish();
-  showAward(signInfo.getawardlist());
+  showAward(reply.signmsg().getawardlist());
 }
 
 void CCDataCenter::gotoSignAfter(Object*) {

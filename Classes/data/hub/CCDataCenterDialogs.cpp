@@ -7,6 +7,7 @@
 #include "main/UserDetailInfoView.h"
 #include "shop/ShopCtr.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
@@ -26,12 +27,10 @@ void CCDataCenter::playerValueUpdate(Player* before, Player* now) {
   const int opened = openedBy(*before, *now);
   auto* levelUp = make<LvUpView>(opened, *before, *now);
   levelUp->setDelegate(this);
-  if (opened) showBottomBar(false);
+  if (opened) hideBottomBar(levelUp);
   place(g_gameMidBg, levelUp, {0, 0});
   MusicManager::getInstance()->play(soundPlayerUp, 1);
 }
-
-void CCDataCenter::lvUpViewDismiss() { showBottomBar(true); }
 
 void CCDataCenter::initUserDetailView() {
   place(g_gameMidBg, make<UserDetailInfoView>(), {0, 0});

@@ -51,7 +51,11 @@ void CCDataCenter::goToMainLayer() {
   if (teams->isTeamValid()) return showMainLayer();
   TeamCtr::getInstance()->initTeamLogic();
   teams->setDelegate(this);  // curTeamUpdate goes on
-  showBottomBar(true);
+}
+
+void CCDataCenter::goToFirstMainLayer() {
+  IsFirstCity = true;
+  goToMainLayer();
 }
 
 // The city opens with or without a team: asking again by itself could go on for ever.
@@ -65,7 +69,9 @@ void CCDataCenter::showMainLayer() {
   selectBottomButton(cityButton);
   removeCurrentScreen();
   initCurrentMainLayer();
-  showBottomBar(true);
+  if (!std::exchange(IsFirstCity, false)) return;
+  initNoticeBar();
+  initLoginAwardView();
 }
 
 // ---- The bottom bar
@@ -191,7 +197,6 @@ void CCDataCenter::goToActivitySystem() {
 void CCDataCenter::initTaskRewardLayer() {
   removeCurrentScreen();
   place(g_gameMidBg, make<TaskRewardLayer>(), {0, -20});
-  showBottomBar(true);
   selectBottomButton(noButton);
 }
 

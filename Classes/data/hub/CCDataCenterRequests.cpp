@@ -10,7 +10,6 @@
 #include "protos/Card.pb.h"
 #include "protos/Rank.pb.h"
 #include "team/TeamCtr.h"
-#include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
 // ---- The ranking
@@ -38,12 +37,8 @@ void CCDataCenter::setNickNameRequest(const std::string& nickname, int generalId
   UserRequest message;
   message.set_nickname(nickname);
   message.set_generalid(generalId);
-  request(
-      cmd::chooseNickname, message, this,
-      [this, nickname](const UserResponse& reply) { setNickNameResponse(reply.result(), nickname); },
-      [](int state, const std::string& text) {
-        if (state == 0) CommonTipBox::showCommonTipBox(text);
-      });
+  request(cmd::chooseNickname, message, this,
+          [this, nickname](const UserResponse& reply) { setNickNameResponse(reply.result(), nickname); });
 }
 
 void CCDataCenter::setNickNameResponse(int result, const std::string& nickname) {
@@ -56,13 +51,10 @@ void CCDataCenter::setNickNameResponse(int result, const std::string& nickname) 
 }
 
 void CCDataCenter::relativeGeneralRequest() {
-  const auto granted = [] {
+  request(cmd::relatedGeneral, {}, this, [] {
     TeamCtr::getInstance()->initTeamView(0);
     TeamCtr::getInstance()->initSendHeroCardView();
     guide::event("AddListener(GUANLIANJISONG:1)");
-  };
-  request(cmd::relatedGeneral, {}, this, granted, [granted](int state, const std::string&) {
-    if (state == 2) granted();
   });
 }
 
@@ -81,7 +73,7 @@ void CCDataCenter::recordUserAction1Request() {
         settings::flush();
         goToMission();
       },
-      [this](int, const std::string&) { goToMission(); });
+      onFailure([this] { goToMission(); }), noTip);
 }
 
 void CCDataCenter::recordUserGameStepRequest(int recordType, const std::string& otherValues) {

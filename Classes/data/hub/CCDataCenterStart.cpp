@@ -13,7 +13,7 @@
 #include "message/NoticeBar.h"
 #include "message/NoticeLogic.h"
 #include "message/PbNoticeView.h"
-#include "team/BtmButtons.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
@@ -24,7 +24,7 @@ void CCDataCenter::initStoryLayer(int step) {
   auto* story = make<StoryLayer>(step);
   story->setDelegate(this);
   Story = place(g_gameMidBg, story, {0, 0});
-  showBottomBar(false);
+  hideBottomBar(story);
 }
 
 void CCDataCenter::playStoryCg(const std::string& video) {
@@ -44,7 +44,6 @@ void CCDataCenter::createStoryFightLayer() {
   auto* fight = make<FightLayer>();
   fight->setDelegate(this);
   StoryFight = place(g_gameMidBg, fight, {0, 0});
-  showBottomBar(false);
 }
 
 void CCDataCenter::fightLayerDismiss(Object*) {
@@ -65,7 +64,7 @@ void CCDataCenter::initSetNickNameLayer() {
   auto* choice = make<NewGeneralSelect>();
   choice->setDelegate(this);
   GeneralSelectView = place(g_gameMidBg, choice, {0, 0});
-  showBottomBar(false);
+  hideBottomBar(choice);
 }
 
 void CCDataCenter::setNickNameLayerDismiss() { GeneralSelectView = nullptr; }
@@ -100,7 +99,7 @@ void CCDataCenter::showLoginAward() {
   auto* award = make<LoginAwardView>();
   award->setDelegate(this);
   LoginAward = place(g_gameLayer, award, {0, 0}, 30001);
-  showBottomBar(false);
+  hideBottomBar(award);
 }
 
 void CCDataCenter::gotoGetLoginAward(Object*) {
@@ -111,7 +110,6 @@ void CCDataCenter::gotoGetLoginAward(Object*) {
 
 void CCDataCenter::loginAwardViewDismiss(Object*) {
   LoginAward = nullptr;
-  showBottomBar(true);
   if (g_noticeBar) g_noticeBar->setVisible(true);
 }
 
@@ -126,17 +124,12 @@ void CCDataCenter::initPublicNoticeView() {
 
 void CCDataCenter::showPublicNotices() {
   if (NoticeLogic::getInstance()->getBNoticeCount() == 0 || PublicNoticeView) return;
-  IsRestoreBtmBar = g_btmButton && g_btmButton->isVisible();
   auto* board = make<PbNoticeView>();
   board->setDelegate(this);
   PublicNoticeView = place(g_gameMidBg, board, {0, 0});
-  showBottomBar(false);
+  hideBottomBar(board);
 }
 
-void CCDataCenter::gotoLookFromPbNotice(int feature) {
-  closePbNoticeView();
-  gotoById(feature);
-}
+void CCDataCenter::gotoLookFromPbNotice(int feature) { gotoById(feature); }
 
-void CCDataCenter::closePbNoticeView() { showBottomBar(IsRestoreBtmBar); }
 void CCDataCenter::pbNoticeViewDismiss() { PublicNoticeView = nullptr; }

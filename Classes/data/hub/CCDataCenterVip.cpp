@@ -61,7 +61,7 @@ void CCDataCenter::getFreeVip() {
 
 void CCDataCenter::closeFreeVipView() {
   close(TmpVipView);
-  request(cmd::temporaryVipOff, {}, this, applyPlayer);
+  request(cmd::temporaryVipOff, {}, this, applyPlayer, noTip);
 }
 
 void CCDataCenter::gotoPayView() {
