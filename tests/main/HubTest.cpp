@@ -72,16 +72,19 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "", "", "",         "FindCtr", "PatternCtr", "WarCtr",
-                                  "FindCtr", "", "", "MatchCtr", "",        "FindCtr",    ""};
+  constexpr const char* ways[] = {"",        "", "", "",         "FindCtr", "PatternCtr", "",
+                                  "FindCtr", "", "", "", "",        "FindCtr",    ""};
   asked();
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
     if (feature == 9) continue;  // asks the server
+    while (requests.count()) requests.lose();
     hub()->gotoById(feature);
     if (feature == 1) {
       EXPECT_TRUE(find("切换阵型"));
     }
     if (feature == 2) requests.take(cmd::listCases);
+    if (feature == 6) requests.take(cmd::warOpponents);
+    if (feature == 10) requests.take(cmd::arena);
     if (feature == 8) {
       EXPECT_TRUE(find("达到14级解锁,目前12级"));
     }

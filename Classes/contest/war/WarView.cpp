@@ -4,6 +4,7 @@
 #include "app/TextTools.h"
 #include "contest/war/WarLogic.h"
 #include "data/tables/ReadCardConfig.h"
+#include "ui/AnimationLayer.h"
 #include "ui/Notices.h"
 #include "ui/TitleBars.h"
 #include "ui/ui.h"
