@@ -6,6 +6,7 @@
 #include "team/TeamLogic.h"
 #include "team/TeamView.h"
 #include "team/WpCardView.h"
+#include "ui/BottomBar.h"
 
 static Node* currentScreen() {
   return g_gameMidBg && g_gameMidBg->getChildrenCount() > 0 ? g_gameMidBg->getChildren().front() : nullptr;
@@ -66,7 +67,7 @@ void LineupViewer::gotoShowFuJiang(Object*, int position, int deputySlot) {
 
 void LineupViewer::showGeneral(const CardGeneral* card) {
   auto* page = HeroCardView::create();
-  if (!page->initData(card)) return;
+  if (!card || card->cardtypeid() == 0 || !page->initData(card)) return;
   page->setTeamFlag(HeroCardView::viewing);
   openPage(page, this, &generalPage);
 }

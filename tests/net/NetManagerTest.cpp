@@ -206,9 +206,13 @@ TEST_F(NetManagerTest, ThePushOfAnAnswerFollowsItsReplyOnce) {
   server.command("slow 1");
   send(echo, "with a push");
   ASSERT_TRUE(asked(2));
-  pass(2);
+  pass(1.1);
+  ASSERT_TRUE(answered(1));
+  pass(1);
   ASSERT_TRUE(answered(2));
   send(echo, "plain");
+  ASSERT_TRUE(answered(3));
+  pass(1);
   send(echo, "last");
   ASSERT_TRUE(answered(4));
   EXPECT_THAT(answers, ElementsAre("with a push:1", "push:1", "plain:1", "last:1"));
