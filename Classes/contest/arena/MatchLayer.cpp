@@ -100,43 +100,43 @@ void MatchLayer::refreshTextRemind() {
   const Timetable& timetable = model().getTimetable();
   const ArenaStage stage = model().getStage();
   textRemindBg->removeAllChildren();
-  clock = write(textRemindBg, "", brown, {112, 102}, bottomCentre);
+  clock = write(textRemindBg, "", brown, {112, 94}, bottomCentre);
   showTimes();
 
   if (stage == signUp) {
     const std::string window = ClockTime(timetable.getStartTime()).text() + "-" + ClockTime(timetable.getEndTime()).text();
-    write(textRemindBg, "抢位时间：" + window, brown, {112, 72}, bottomCentre);
+    write(textRemindBg, "抢位时间：" + window, brown, {112, 66}, bottomCentre);
   } else if (const char* standing = standingOf(stage, model().getMyRank(Player::getInstance()->getIdentity()))) {
-    write(textRemindBg, standing, purple, {112, 72}, bottomCentre, 18);
+    write(textRemindBg, standing, purple, {112, 66}, bottomCentre, 18);
   }
   const auto& lines = news[static_cast<int>(stage)];
   std::string next = lines.next;
   StringReplace(next, "TIME", ClockTime(timetable.endOf(stage)).text());
-  write(textRemindBg, lines.happened, red, {112, 40}, bottomCentre);
-  write(textRemindBg, next, red, {112, 18}, bottomCentre);
+  write(textRemindBg, lines.happened, red, {112, 38}, bottomCentre);
+  write(textRemindBg, next, red, {112, 16}, bottomCentre);
 }
 
 void MatchLayer::refreshCdTime() {
   cdTimeBg->removeAllChildren();
   if (model().getStage() != signUp) {
     constexpr const char* note = "凡是参与比赛的玩家，赛事结束后可在邮件里领取奖励。";
-    place(cdTimeBg, CCLabelSTF::labelWithString(note, {208, 10}, {0, 0}, font, 16), {6, 40}, {0, 0.5f})->setColor(brown);
+    place(cdTimeBg, CCLabelSTF::labelWithString(note, {182, 4}, {0, 0}, font, 14), {19, 35}, {0, 0.5f})->setColor(brown);
     return;
   }
-  place(cdTimeBg, makePicture("SH_UI_11c.png"), {6, 8}, {0, 0});
-  place(cdTimeBg, makePicture("SH_UI_11c.png"), {214, 8}, {1, 0})->setFlipX(true);
+  place(cdTimeBg, makePicture("SH_UI_11c.png"), {10, 10}, {0, 0});
+  place(cdTimeBg, makePicture("SH_UI_11c.png"), {210, 10}, {1, 0})->setFlipX(true);
 
   const auto skip = [this] {
     if (Delegate) Delegate->resetCdClikCallback();
   };
   auto* button = Buttons::create("match/BW_ui_ban_02.png", "match/BW_ui_ban_02a.png", {this, skip});
-  Node* face = place(cdTimeBg, button, {110, 6}, bottomCentre)->getItem();
+  Node* face = place(cdTimeBg, button, {110, 9}, bottomCentre)->getItem();
   const float middle = face->getContentSize().height / 2;
-  place(face, makePicture("match/BW_ui_txt_06.png"), {9, middle}, {0, 0.5f});
-  place(face, make<BitmapLabel>(std::to_string(model().getGoldForCD()), "Font/smallLevelFont.fnt"), {68, middle - 5});
-  place(face, makePicture("SH_UI_obj_02.png"), {85, middle}, {0, 0.5f});
+  place(face, makePicture("match/BW_ui_txt_06.png"), {8, middle}, {0, 0.5f});
+  place(face, make<BitmapLabel>(std::to_string(model().getGoldForCD()), "Font/smallLevelFont.fnt"), {72, middle});
+  place(face, makePicture("SH_UI_obj_02.png"), {92, middle}, {0, 0.5f});
 
-  countdown = write(cdTimeBg, "", red, {110, 50}, bottomCentre);
+  countdown = write(cdTimeBg, "", red, {110, 40}, bottomCentre);
   showTimes();
 }
 

@@ -7,7 +7,7 @@ MatchResultLayer::MatchResultLayer(Node* arenaScreen, Weak<ProtocolMatchResultLa
     : Page(arenaScreen), delegate(delegate) {
   Node* panel = place(this, MBasicLayer::create(FrameStyle::bronze, 462, 674), {9, 12}, {0, 0}, -1);
   place(panel, MBasicLayer::create(FrameStyle::tan, 446, 658), {8, 8}, {0, 0});
-  tabs = TabButton::createTab(2, 0, {216, 66}, this);
+  tabs = TabButton::createTab(2, 0, {280, 66}, this);
   tabs->reload();
   place(panel, tabs, {20, 600});
   place(panel, MBasicLayer::create(FrameStyle::bronze, 462, 596), {0, 8}, {0, 0});

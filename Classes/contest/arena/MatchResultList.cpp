@@ -18,15 +18,15 @@ constexpr struct {
   ArenaRound round;
   size_t battles;  // of the whole round
   size_t first, count;
-  float x, step;
+  float x, step;  // of their middles
   const char* picture;  // without ".png"; with "a" the grey one
 } replayButtons[] = {
-    {0, finalRound, 1, 0, 1, 99, 0, "match/BW_ui_ban_01i"},
-    {0, thirdPlaceRound, 1, 0, 1, 272, 0, "match/BW_ui_ban_01e"},
-    {1, semiFinal, 2, 0, 2, 99, 173, "match/BW_ui_ban_01h"},
-    {2, quarterFinal, 4, 0, 4, 29, 106, "match/BW_ui_ban_01g"},
-    {3, eighthFinal, 8, 0, 4, 29, 106, "match/BW_ui_ban_01f"},
-    {4, eighthFinal, 8, 4, 4, 29, 106, "match/BW_ui_ban_01f"},
+    {0, finalRound, 1, 0, 1, 131, 0, "match/BW_ui_ban_01i"},
+    {0, thirdPlaceRound, 1, 0, 1, 305, 0, "match/BW_ui_ban_01e"},
+    {1, semiFinal, 2, 0, 2, 131, 174, "match/BW_ui_ban_01h"},
+    {2, quarterFinal, 4, 0, 4, 62, 104, "match/BW_ui_ban_01g"},
+    {3, eighthFinal, 8, 0, 4, 62, 104, "match/BW_ui_ban_01f"},
+    {4, eighthFinal, 8, 4, 4, 62, 104, "match/BW_ui_ban_01f"},
 };
 
 constexpr const char* dayTitles[] = {"match/BW_ui_txt_09.png", "match/BW_ui_txt_09a.png", "match/BW_ui_txt_09b.png"};
@@ -43,7 +43,7 @@ MenuItem* makeReplayButton(const std::string& picture, const RaceInfo& battle, C
   auto* item = make<MenuItemSprite>(makePicture(picture + ".png"), nullptr, makePicture(picture + "a.png"));
   item->setEnabled(battle.userid() != 0 && battle.enemyuserid() != 0);
   const auto addLine = [item](const std::string& text, Color color, float y) {
-    writeFitted(item, text, 96, color, {item->getContentSize().width / 2, y}, {0.5f, 0});
+    writeFitted(item, text, 92, color, {item->getContentSize().width / 2, y}, {0.5f, 0});
   };
   addLine(battle.userid() ? battle.nickname() : "???", color, -29);
   addLine("VS", color, -51);
@@ -87,7 +87,7 @@ void MatchResultList::ShowVideoProp(int row, Layer* item) {
       button->onTap({this, [this, battle] {
                        if (delegate) delegate->playVideoClikCallback(battle);
                      }});
-      place(menu, button, {buttons.x + buttons.step * i, 93}, {0, 0});
+      place(menu, button, {buttons.x + buttons.step * i, 93}, {0.5f, 0});
     }
   }
   addMenuChild(menu, row);

@@ -74,8 +74,8 @@ void WarListView::addCell(int index, Layer* cell, ShopList*) {
 
 void WarListView::addRecord(const Enemy& record, int index, Layer* cell) {
   Sprite* row = place(cell, makePicture("Team/ZR_ui_ban_02.png"), {0, -6}, {0, 0});
-  place(row, makeText(ageOf(record.fighttime()), 16), {30, 22}, {0, 0});
-  place(row, CCLabelSTF::labelWithString(whatHappened(record), {260, 2}, {0, 0}, "Arial", 16), {30, 86}, {0, 1})
+  place(row, makeText(ageOf(record.fighttime()), 16, headInk), {360, 28});
+  place(row, CCLabelSTF::labelWithString(whatHappened(record), {260, 2}, {0, 0}, "Arial", 16), {30, 56}, {0, 0.5f})
       ->setColor(ink);
   if (record.boxtype() < goldChest || record.boxtype() > woodChest) return;
 
@@ -83,7 +83,7 @@ void WarListView::addRecord(const Enemy& record, int index, Layer* cell) {
                                              if (delegate) delegate->gotoWarBack(index);
                                            }});
   revenge->setEnabled(record.isbeatback());
-  revenge->setPosition(360, 48);
+  revenge->setPosition(360, 60);
   list->addMenuChild(revenge, index);
 }
 

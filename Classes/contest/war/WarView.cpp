@@ -26,6 +26,7 @@ constexpr struct {
              {{240, 380}, {240, 440}},
              {{410, 346}, {414, 410}}};
 constexpr int slotCount = std::size(slots);
+constexpr Size body{86, 120};  // what takes a tap: the pictures themselves overlap
 
 struct ChestLook {
   Vec2 position;
@@ -175,13 +176,13 @@ void WarView::updateEnemy() {
 }
 
 void WarView::addEnemy(const Enemy& enemy, int index) {
-  auto* figure = place(enemies, make<MenuItemSprite>(makeFigure(enemy)), slots[index].figure);
-  figure->setScale(enemy.iswin() ? 1 : 0.6f);
-  figure->onTap(whenIdle([this, index] { delegate->gotoWar(boxType, index); }));
+  auto* item = place(enemies, make<MenuItemSprite>(makeGround(body)), slots[index].figure, enemy.iswin() != 0);
+  item->onTap(whenIdle([this, index] { delegate->gotoWar(boxType, index); }));
+  if (Sprite* figure = placeInMiddle(item, makeFigure(enemy))) figure->setScale(enemy.iswin() ? 1 : 0.5f);
 
   Sprite* plate = place(namePlates, makePicture("war/ZBN_UI_txt_ban01.png"), slots[index].plate, {0.5f, 0});
   fitWidth(place(plate, makeText(oneLine(beginningOf(enemy.nickname(), 60)), 16, yellow), {64, 20}, {0.5f, 0}), 120);
-  place(plate, makeText(rankText(enemy.orderno()), 16, {255, 0, 0}), {64, 2}, {0.5f, 0});
+  place(plate, makeText(rankText(enemy.orderno()), 16, {255, 100, 80}), {64, 2}, {0.5f, 0});
 }
 
 void WarView::playWinAniniSp(int index) {
