@@ -59,7 +59,9 @@ std::array<int64_t, over>& ends() {
   return *day.ends;
 }
 
-int stage() { return static_cast<int>(std::ranges::count_if(ends(), [](int64_t end) { return end < now(); })); }
+int stage() {
+  return static_cast<int>(std::ranges::count_if(ends(), [](int64_t end) { return end < now(); }));
+}
 
 // How many are still in.
 int field() { return stage() <= sixteen ? 16 : 16 >> (stage() - sixteen); }
@@ -213,9 +215,10 @@ const Answer replays(cmd::arenaBattles, [](Player& player, const RaceRequest&, R
 const Answer replay(cmd::replayArenaBattle, [](Player& player, const RaceRequest& asked, RaceResponse& answer) {
   for (const Battle& battle : battles()) {
     if (battle.round != asked.ranking() || holderOf(player, battle.winner).userid() != asked.userid()) continue;
-    *answer.mutable_fight() = battle.winner == day.ownPlace  ? duel(player, rivalAt(battle.loser), true)
-                              : battle.loser == day.ownPlace ? duel(player, rivalAt(battle.winner), false)
-                                                             : duel(rivalAt(battle.winner), rivalAt(battle.loser), true);
+    *answer.mutable_fight() = battle.winner == day.ownPlace ? duel(player, rivalAt(battle.loser), true)
+                              : battle.loser == day.ownPlace
+                                  ? duel(player, rivalAt(battle.winner), false)
+                                  : duel(rivalAt(battle.winner), rivalAt(battle.loser), true);
     return;
   }
   throw Refusal{"没有这场比赛的录像"};

@@ -160,7 +160,7 @@ TEST_F(WarTest, ARevengeIsUsedUpAndShowsNothingOfAnEarlierFight) {
   tap("反击");
   EXPECT_EQ(march(cmd::warRevenge).uwdid(), 52);
   watch(outcome(true));
-  EXPECT_FALSE(find("获得奖励"));
+  EXPECT_FALSE(find("宝箱内容"));
   tap("关闭");
   pass(0.2f);
   EXPECT_FALSE(find("已击败"));
@@ -243,7 +243,7 @@ TEST_F(WarTest, SalaryAndChestsCanBeAskedFor) {
   requests.answer(reply);
   pass(0.5f);
   EXPECT_TRUE(WarLogic::isOpened(silverChest));
-  EXPECT_TRUE(find("获得奖励"));
+  EXPECT_TRUE(find("宝箱内容"));
 }
 
 }  // namespace

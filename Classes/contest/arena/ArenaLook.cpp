@@ -11,7 +11,7 @@ Label* write(Node* parent, const std::string& text, Color color, Vec2 position, 
 }
 
 Label* writeFitted(Node* parent, const std::string& text, float width, Color color, Vec2 position, Vec2 anchor,
-                 float size) {
+                   float size) {
   constexpr size_t mostBytes = 150;
   Label* label = write(parent, oneLine(beginningOf(text, mostBytes)), color, position, anchor, size);
   fitWidth(label, width);
@@ -33,7 +33,8 @@ Page::Page(Node* arenaScreen) : arenaScreen(arenaScreen) {
   showNotices(this);
   arenaScreen->setVisible(false);
   addTitle(this);
-  place(this, Buttons::create(ButtonKind::crimson, Caption::arenaBack, {this, [this] { removeFromParent(); }}), {9, 690}, {0, 0});
+  place(this, Buttons::create(ButtonKind::crimson, Caption::arenaBack, {this, [this] { removeFromParent(); }}),
+        {9, 690}, {0, 0});
 }
 
 void Page::onExit() {

@@ -59,7 +59,8 @@ Node* addFrame(Node* screen, int height, Vec2 position) {
 }
 
 Node* addBox(Node* panel, int width, int height, Vec2 position) {
-  return place(place(panel, MBasicLayer::create(FrameStyle::cream, width, height), position, {0, 0}), make<Node>(), {0, 0});
+  return place(place(panel, MBasicLayer::create(FrameStyle::cream, width, height), position, {0, 0}), make<Node>(),
+               {0, 0});
 }
 
 const MatchLogic& model() { return *MatchLogic::getInstance(); }
@@ -82,7 +83,7 @@ MatchLayer::MatchLayer() : knownStage(model().getStage()) {
     place(info, Buttons::create(ButtonKind::crimson, caption, {this, tell}), position, {0, 0});
   };
   addButton(Caption::arenaResults, {238, 80}, &ProtocolMatchLayer::resultClikCallback);
-  addButton(Caption::arenaRules, {352, 80}, &ProtocolMatchLayer::introduceClikCallback);
+  addButton(Caption::arenaRules, {348, 80}, &ProtocolMatchLayer::introduceClikCallback);
   addButton(Caption::arenaLeave, {0, 148}, &ProtocolMatchLayer::exitClikCallback);
   addButton(Caption::arenaRefresh, {358, 148}, &ProtocolMatchLayer::refreshClikCallback);
 
@@ -104,7 +105,8 @@ void MatchLayer::refreshTextRemind() {
   showTimes();
 
   if (stage == signUp) {
-    const std::string window = ClockTime(timetable.getStartTime()).text() + "-" + ClockTime(timetable.getEndTime()).text();
+    const std::string window =
+        ClockTime(timetable.getStartTime()).text() + "-" + ClockTime(timetable.getEndTime()).text();
     write(textRemindBg, "抢位时间：" + window, brown, {112, 66}, bottomCentre);
   } else if (const char* standing = standingOf(stage, model().getMyRank(Player::getInstance()->getIdentity()))) {
     write(textRemindBg, standing, purple, {112, 66}, bottomCentre, 18);
@@ -120,7 +122,8 @@ void MatchLayer::refreshCdTime() {
   cdTimeBg->removeAllChildren();
   if (model().getStage() != signUp) {
     constexpr const char* note = "凡是参与比赛的玩家，赛事结束后可在邮件里领取奖励。";
-    place(cdTimeBg, CCLabelSTF::labelWithString(note, {182, 4}, {0, 0}, font, 14), {19, 35}, {0, 0.5f})->setColor(brown);
+    place(cdTimeBg, CCLabelSTF::labelWithString(note, {182, 4}, {0, 0}, font, 14), {19, 35}, {0, 0.5f})
+        ->setColor(brown);
     return;
   }
   place(cdTimeBg, makePicture("SH_UI_11c.png"), {10, 10}, {0, 0});
@@ -133,7 +136,7 @@ void MatchLayer::refreshCdTime() {
   Node* face = place(cdTimeBg, button, {110, 9}, bottomCentre)->getItem();
   const float middle = face->getContentSize().height / 2;
   place(face, makePicture("match/BW_ui_txt_06.png"), {8, middle}, {0, 0.5f});
-  place(face, make<BitmapLabel>(std::to_string(model().getGoldForCD()), "Font/smallLevelFont.fnt"), {72, middle});
+  place(face, make<BitmapLabel>(std::to_string(model().getGoldForCD()), "Font/smallLevelFont.fnt"), {72, middle - 5});
   place(face, makePicture("SH_UI_obj_02.png"), {92, middle}, {0, 0.5f});
 
   countdown = write(cdTimeBg, "", red, {110, 40}, bottomCentre);

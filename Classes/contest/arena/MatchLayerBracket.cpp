@@ -53,8 +53,7 @@ struct Seat {
     constexpr float rows[] = {458, 374, 148, 64};
     const float x = isRight() ? 354 : 108, y = rows[row()], junction = isLowerHalf() ? 106 : 416;
     const float stub = isSecond() ? x : x - 20;
-    return {Segment{{stub, y}, {stub + 22, y}},
-            Segment{{x, std::min(y, junction)}, {x, std::max(y, junction)}},
+    return {Segment{{stub, y}, {stub + 22, y}}, Segment{{x, std::min(y, junction)}, {x, std::max(y, junction)}},
             isRight() ? Segment{{230, junction}, {x, junction}} : Segment{{x, junction}, {232, junction}},
             isLowerHalf() ? Segment{{230, 106}, {230, 196}} : Segment{{230, 346}, {230, 416}}};
   }

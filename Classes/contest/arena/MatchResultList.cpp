@@ -18,7 +18,7 @@ constexpr struct {
   ArenaRound round;
   size_t battles;  // of the whole round
   size_t first, count;
-  float x, step;  // of their middles
+  float x, step;        // of their middles
   const char* picture;  // without ".png"; with "a" the grey one
 } replayButtons[] = {
     {0, finalRound, 1, 0, 1, 131, 0, "match/BW_ui_ban_01i"},

@@ -11,7 +11,7 @@ struct Timetable {
   static constexpr int hour = 3600;
   std::array<int, 6> times{8 * hour, 12 * hour, 13 * hour, 14 * hour, 15 * hour, 16 * hour};
 
-  int endOf(ArenaStage stage) const;       // its last second; after the final: when tomorrow's sign-up opens
+  int endOf(ArenaStage stage) const;  // its last second; after the final: when tomorrow's sign-up opens
   ArenaStage stageAt(int timeOfDay) const;
   int getStartTime() const { return endOf(ArenaStage::notOpen); }  // of the sign-up
   int getEndTime() const { return endOf(ArenaStage::signUp); }

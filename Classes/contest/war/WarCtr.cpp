@@ -58,7 +58,8 @@ void WarCtr::warListUpdate() {
 void WarCtr::initGetSalaryView(int salary) {
   auto* box = make<CommonTipBox>();
   box->setTitle("军阶奖励");
-  box->setTip("您当前的军阶是【" + PlayerWarInfo::getInstance()->getPinName() + "】,获得奖励 " + std::to_string(salary) +
+  box->setTip("您当前的军阶是【" + PlayerWarInfo::getInstance()->getPinName() + "】,获得奖励 " +
+              std::to_string(salary) +
               " 俸禄。\n提高军阶，可以大幅提高每天的俸禄获得量。\n"
               "在【军团】界面，可以用 俸禄 招募到【高级稀有】的将领和装备哦！");
   box->setTipAnchorPos({0, 0});

@@ -10,19 +10,19 @@ constexpr int mostGrades = 1000;  // whatever the table's last row claims
 constexpr struct {
   const char* text;
   float at;
-} rules[] = {{"1.积累一定的“勇名”即可获得对应的军阶头衔", 234},
-             {"2.每天根据军阶可领取奖励", 214},
-             {"3.“勇名”排行榜每1小时更新一次", 192}},
-  columnHeads[] = {{"军阶等级", 45}, {"勇名达到", 178}, {"每日奖励俸禄", 324}};
+} rules[] = {{"1.积累一定的“勇名”即可获得对应的军阶头衔", 244},
+             {"2.每天根据军阶可领取奖励", 224},
+             {"3.“勇名”排行榜每1小时更新一次", 204}},
+  columnHeads[] = {{"军阶等级", 58}, {"勇名达到", 178}, {"每日奖励俸禄", 312}};
 
 }  // namespace
 
 WarHelpView::WarHelpView() {
   ReadGradeConfig::getInstance()->createGradeConfig();
-  Node* content = makeGround({400, 250});
+  Node* content = makeGround({400, 266});
   for (const auto& [text, y] : rules) place(content, makeText(text, 16), {10, y}, {0, 0});
   place(content, makeTable(), {200, 0}, {0.5f, 0});
-  place(content, makeText("附军阶等级表:", 20, yellow), {10, 170}, {0, 0});
+  place(content, makeText("附军阶等级表:", 20, yellow), {10, 176}, {0, 0});
 
   auto* box = make<CommonTipBox>();
   box->setTitle("军阶说明");
@@ -35,9 +35,9 @@ WarHelpView::WarHelpView() {
 
 Node* WarHelpView::makeTable() {
   Sprite* frame = makePicture("SH_UI_aban_04d.png");
-  for (const auto& [text, x] : columnHeads) place(frame, makeText(text, 20), {x, 168}, {0.5f, 1});
+  for (const auto& [text, x] : columnHeads) place(frame, makeText(text, 20), {x, 172}, {0.5f, 1});
   auto* list = place(frame, make<ShopList>(), {0, 4});
-  list->SetListBoxClip({0, 0}, {385, 144});
+  list->SetListBoxClip({0, 0}, {385, 140});
   list->setDelegate(this);
   list->UpdataInf();
   return frame;

@@ -80,8 +80,9 @@ void WarListView::addRecord(const Enemy& record, int index, Layer* cell) {
   if (record.boxtype() < goldChest || record.boxtype() > woodChest) return;
 
   auto* revenge = Buttons::create(ButtonKind::crimson, Caption::fightBack, {this, [this, index] {
-                                             if (delegate) delegate->gotoWarBack(index);
-                                           }});
+                                                                              if (delegate)
+                                                                                delegate->gotoWarBack(index);
+                                                                            }});
   revenge->setEnabled(record.isbeatback());
   revenge->setPosition(360, 60);
   list->addMenuChild(revenge, index);
@@ -90,7 +91,7 @@ void WarListView::addRecord(const Enemy& record, int index, Layer* cell) {
 void WarListView::addRank(const Enemy& player, int index, Layer* cell) {
   Sprite* row = place(cell, makePicture("war/ZBN_bg_02.png"), {0, -12}, {0, 0});
   const auto addColumn = [row](const std::string& text, float x, float anchorX, float width) {
-    fitWidth(place(row, makeText(text, 16, ink), {x, 44}, {anchorX, 0.5f}), width);
+    fitWidth(place(row, makeText(text, 16, ink), {x, 41}, {anchorX, 0.5f}), width);
   };
   addColumn(std::to_string(player.orderno()), 24, 0, 56);
   addColumn(std::to_string(player.couragevalue()), 102, 0.5f, 64);
@@ -98,8 +99,10 @@ void WarListView::addRank(const Enemy& player, int index, Layer* cell) {
   addColumn(std::to_string(player.lv()), 286, 0.5f, 40);
 
   auto* lineup = Buttons::create(ButtonKind::crimson, Caption::lineup, {this, [this, player] {
-                                            if (delegate) delegate->gotoLookTeam(player.userid(), player.nickname());
-                                          }});
-  lineup->setPosition(354, 32);
+                                                                          if (delegate)
+                                                                            delegate->gotoLookTeam(player.userid(),
+                                                                                                   player.nickname());
+                                                                        }});
+  lineup->setPosition(362, 29);
   list->addMenuChild(lineup, index);
 }

@@ -25,8 +25,8 @@ class WarLogic : public engine::Object, public Singleton<WarLogic> {
   void requestRefreshWarList(Price price);
   const Enemies& getOpponents(Chest chest) const { return opponents.at(chest - goldChest); }
   int getWinNumb(Chest chest) const;
-  static bool isOpened(Chest chest);       // its reward has been taken
-  PROPERTY(bool, NeedUpdataWarInfo)  // the standing must be fetched before the next fight
+  static bool isOpened(Chest chest);  // its reward has been taken
+  PROPERTY(bool, NeedUpdataWarInfo)   // the standing must be fetched before the next fight
 
   // Attacks on the player, and the ranking
   void requestRecList();  // unless they are known

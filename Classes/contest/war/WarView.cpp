@@ -98,8 +98,8 @@ Sprite* makeFigure(const Enemy& enemy) {
     return beaten;
   }
   const GeneralConfig* general = ReadCardConfig::getInstance()->getGeneralConfigById(enemy.maingeneralid());
-  return CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(general ? general->getCardBodyImg() : enemy.headimg(),
-                                                                    "generals");
+  return CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(
+      general ? general->getCardBodyImg() : enemy.headimg(), "generals");
 }
 
 const WarLogic& model() { return *WarLogic::getInstance(); }
@@ -113,8 +113,12 @@ WarView::WarView(Weak<ProtocalWarView> listener) : delegate(listener) {
   namePlates = place(this, make<Node>(), {0, 0});
   placeAll(this, header);
   place(this, WarTitleBar::create(), {0, 628});
-  place(this, Buttons::create(ButtonKind::help, Caption::none, {this, whenIdle([this] { delegate->gotoHelp(); })}), {442, 740});
-  place(this, Buttons::create(ButtonKind::green, Caption::otherOpponents, {this, whenIdle([this] { delegate->gotoRefresh(); })}), {240, 115});
+  place(this, Buttons::create(ButtonKind::help, Caption::none, {this, whenIdle([this] { delegate->gotoHelp(); })}),
+        {442, 740});
+  place(this,
+        Buttons::create(ButtonKind::green, Caption::otherOpponents,
+                        {this, whenIdle([this] { delegate->gotoRefresh(); })}),
+        {240, 115});
 
   Menu* menu = place(this, OwnCCMenu::menuWithItems({}), {0, 0}, ofMenu);
   const auto addListButton = [&](const std::string& picture, Vec2 position, WarListView::Kind kind) {
