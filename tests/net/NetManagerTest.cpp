@@ -283,9 +283,9 @@ TEST_F(NetManagerTest, ALostRequestIsFollowedUpAfterTheLoginButNotAfterALogout) 
   const auto askAndFollowUp = [&] {
     server.command("silent");
     const size_t before = server.requests().size();
-    request(cmd::playerInfo, {}, &asker, nullptr, onLoss([&] {
+    request(echo, {}, &asker, nullptr, onLoss([&] {
               events.push_back("lost");
-              send(cmd::playerInfo, "instead");
+              send(echo, "instead");
             }));
     return asked(before + 1);
   };
@@ -298,14 +298,14 @@ TEST_F(NetManagerTest, ALostRequestIsFollowedUpAfterTheLoginButNotAfterALogout) 
 
   ASSERT_TRUE(askAndFollowUp());
   net().clearRecvQueen();
-  send(cmd::playerInfo, "next");
+  send(echo, "next");
   ASSERT_TRUE(answered(2));
   EXPECT_THAT(answers, ElementsAre("instead:1", "next:1"));
 }
 
 TEST_F(NetManagerTest, WhatTheCoreAnswersItselfIsNoTip) {
   const auto usual = std::exchange(tellRefusal, [&](const std::string& why) { events.push_back(why); });
-  request(cmd::playerInfo, {}, &asker, nullptr, onFailure([&] { events.push_back("failed"); }));  // not logged in
+  request(echo, {}, &asker, nullptr, onFailure([&] { events.push_back("failed"); }));  // not logged in
   logIn();
   EXPECT_THAT(events, ElementsAre("failed"));
   tellRefusal = usual;
