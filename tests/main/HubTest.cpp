@@ -83,8 +83,8 @@ TEST_F(HubTest, FeaturesByNumber) {
       EXPECT_TRUE(find("切换阵型"));
     }
     if (feature == 2) requests.take(cmd::listCases);
-    if (feature == 6) requests.take(cmd::warOpponents);
-    if (feature == 10) requests.take(cmd::arena);
+    if (feature == 6) EXPECT_TRUE(requests.isNext(cmd::warOpponents));
+    if (feature == 10) EXPECT_TRUE(requests.isNext(cmd::arena));
     if (feature == 8) {
       EXPECT_TRUE(find("达到14级解锁,目前12级"));
     }
