@@ -67,6 +67,8 @@ PlayerValue beginner() {
   value.set_curteam(1);
   value.set_teamnum(1);
   value.set_extpackagelimit(20);
+  value.mutable_warinfo()->set_remainwartime(10);
+  value.mutable_warinfo()->set_maxwartimes(10);
   return value;
 }
 
@@ -88,6 +90,10 @@ PlayerValue veteran() {
   value.set_salaryvalue(350);
   value.set_refinevalue(260);
   value.set_knowledgevalue(140);
+  value.mutable_warinfo()->set_couragevalue(460);
+  value.mutable_warinfo()->set_grade(3);
+  value.mutable_warinfo()->set_gradename("什长");
+  value.mutable_warinfo()->set_warorderno(128);
   value.set_viplv(1);
   value.set_extpackagecount(50);
   value.set_extpackagelimit(100);

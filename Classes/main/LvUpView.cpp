@@ -1,7 +1,7 @@
 #include "main/LvUpView.h"
 
 #include "app/NumberTexts.h"
-#include "contest/WarCtr.h"
+#include "contest/war/WarCtr.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
