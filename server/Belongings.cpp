@@ -65,6 +65,7 @@ PlayerValue beginner() {
   value.set_curteam(1);
   value.set_teamnum(1);
   value.set_extpackagelimit(20);
+  value.set_newplayerstep(1);
   return value;
 }
 
