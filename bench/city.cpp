@@ -6,10 +6,11 @@
 
 #include <filesystem>
 
+#include "app/flow/GameScene.h"
+#include "app/flow/StateManager.h"
 #include "app/GlobalTime.h"
 #include "app/SceneGlobals.h"
-#include "app/StateManager.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "engine/Window.h"
 #include "net/NetManager.h"
 #include "server/Belongings.h"

@@ -3,7 +3,7 @@
 
 #include <filesystem>
 
-#include "data/ReadCardConfig.h"
+#include "data/tables/ReadCardConfig.h"
 #include "engine/Files.h"
 
 static void makeTable() {

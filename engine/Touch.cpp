@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/Log.h"
+#include "engine/Modal.h"
 #include "engine/Node.h"
 
 namespace engine {
@@ -78,6 +79,7 @@ void TouchDispatcher::began(int id, Vec2 position) {
   for (size_t i = 0; i < entries_.size() && enabled_; ++i) {
     const Entry entry = entries_[i];
     if (!entry.handler || !entry.owner) continue;
+    if (const auto* node = dynamic_cast<Node*>(entry.owner.get()); node && isBeneathModal(*node)) continue;
     const KeepAlive keep(entry.owner);
     if (!entry.handler->touchBegan(touch)) continue;
     // It may have left, or the touch been cancelled, while it was asked.

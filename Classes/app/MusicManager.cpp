@@ -2,7 +2,7 @@
 
 #include "engine/Audio.h"
 #include "engine/Files.h"
-#include "login/GameSettingController.h"
+#include "engine/Settings.h"
 
 using namespace engine;
 
@@ -32,6 +32,13 @@ std::string best(const std::string& file) {
 
 }  // namespace
 
+bool SoundSwitch::isOn() const { return settings::getBool(key, true); }
+
+void SoundSwitch::set(bool on) const {
+  settings::setBool(key, on);
+  settings::flush();
+}
+
 void MusicManager::initMusicManager() {
   for (int track : {musicLogin, musicFight1, musicFight2}) audio::preloadMusic(packaged(musicName[track]));
   setVolumeOfSetting();
@@ -40,14 +47,14 @@ void MusicManager::initMusicManager() {
 void MusicManager::play(int track, int once) {
   if (track < 0 || track >= static_cast<int>(std::size(musicName))) return;
   if (track >= firstEffect) return playEffect(musicName[track], once);
-  if (!GameSettingController::getInstance()->getBgMusicIsOpen()) return;
+  if (!musicSwitch.isOn()) return;
   mainTrackStarted = track == musicCity;
   lastPlayOnce = once;
   audio::playMusic(best(musicName[track]), once == 0);
 }
 
 void MusicManager::playEffect(const std::string& file, int once) {
-  if (GameSettingController::getInstance()->getEffectMusicIsOpen()) audio::playEffect(best(file), once == 0);
+  if (effectsSwitch.isOn()) audio::playEffect(best(file), once == 0);
 }
 
 void MusicManager::setBackGroundVolumn(float volume) {
@@ -70,9 +77,7 @@ void MusicManager::resume() {
   setVolumeOfSetting();
 }
 
-void MusicManager::setVolumeOfSetting() {
-  audio::setMusicVolume(GameSettingController::getInstance()->getBgMusicIsOpen() ? 1 : 0);
-}
+void MusicManager::setVolumeOfSetting() { audio::setMusicVolume(musicSwitch.isOn() ? 1 : 0); }
 
 void MusicManager::stopAllEffectMusic() { audio::stopAllEffects(); }
 

@@ -8,7 +8,6 @@
 #include "app/Singleton.h"
 #include "engine/Node.h"
 
-// The numbers in between are sounds of the battle, chosen by tables.
 enum MUSIC_NAME {
   musicLogin = 0,
   musicFight1,
@@ -25,11 +24,49 @@ enum MUSIC_NAME {
   soundStarUp,
   soundPlayerUp,
   soundRecruit,
-  soundEntry = 44,
+  // Of the battle
+  soundHit,
+  soundFire,
+  soundShout,
+  soundShootFly,
+  soundQixi,
+  soundThunder,
+  soundManyThunders,
+  soundTreat,
+  soundTreatAll,
+  soundWater,
+  soundStone,
+  soundManyStones,
+  soundQmdj,
+  soundQiangLong,
+  soundAbilityUp,
+  soundHengSao,
+  soundQiangXi,
+  soundQingLongPo,
+  soundArrowHit,
+  soundMagicAttack,
+  soundBeFire,
+  soundBeWater,
+  soundBeShoot,
+  soundBeQixi,
+  soundBeQiangLong,
+  soundBeAbilityUp,
+  soundBeHengSao,
+  soundBeQiangXi,
+  soundBeQingLongPo,
+  soundEntry,
   soundFace,
 };
 
 extern const std::array<const char*, 46> musicName;  // files below "Music/"
+
+// A stored setting of the player's; on until he says otherwise.
+struct SoundSwitch {
+  const char* key;
+  bool isOn() const;
+  void set(bool on) const;
+};
+inline constexpr SoundSwitch musicSwitch{"BOOL_OPEN_MUSIC"}, effectsSwitch{"BOOL_OPEN_EFFECT_MUSIC"};
 
 class MusicManager : public engine::Node, public Singleton<MusicManager> {
  public:

@@ -1,10 +1,7 @@
 #include "app/SceneGlobals.h"
 
-#include "app/StateManager.h"
-#include "data/CCDataCenter.h"
 #include "message/NoticeBar.h"
 #include "team/BtmButtons.h"
-#include "ui/NetSprite.h"
 
 int VarnelScreenWidth = 0, VarnelScreenHeight = 0;
 float VarnelScreenWidthScale = 0, VarnelScreenHeightScale = 0;
@@ -39,16 +36,6 @@ void addBar(Scene* scene, Size size, Vec2 anchor, Vec2 position) {
   bar->setAnchorPoint(anchor);
   bar->setPosition(position);
   scene->addChild(bar, 1);
-}
-
-// What the globals point to after the scene has left the stage.
-struct Kept {
-  Ref<VarnelGameSence> scene;
-  Ref<Layer> layer;
-};
-Kept& kept() {
-  static auto* nodes = new Kept;
-  return *nodes;
 }
 
 struct NoticeState {
@@ -92,41 +79,11 @@ Layer* addDesignLayer(Scene* scene) {
   return layer;
 }
 
-void buildGameScene() {
-  stateManager::getInstance()->loadShareUI();  // widgets of every screen
-  const Size design{static_cast<float>(VarnelScreenWidth), static_cast<float>(VarnelScreenHeight)};
-  g_gameScene = make<VarnelGameSence>();
-  g_gameLayer = addDesignLayer(g_gameScene);
-  kept() = {g_gameScene, g_gameLayer};
-
-  g_gameLayer->addChild(make<ColorLayer>(Color4{0, 0, 0, 255}, design), -103, 99);
-  g_gameMidSprite = NetSprite::create("BG_01.png");
-  g_gameMidSprite->setPosition(design.width / 2, design.height / 2);
-  g_gameLayer->addChild(g_gameMidSprite, -102, 100);
-  g_gameMidBg = make<Layer>();
-  g_gameLayer->addChild(g_gameMidBg, -100, 100);
-
-  g_btmButton = make<BtmButtons>(0);
-  g_btmButton->setBtmAction(CCDataCenter::getInstance());
-  g_btmButton->setAnchorPoint(0.5f, 0);
-  g_btmButton->setPosition(design.width / 2, (design.height - designHeight) / 2);
-  g_gameLayer->addChild(g_btmButton, -100, 102);
-}
-
-void releaseGameScene() {
-  if (g_gameLayer) g_gameLayer->removeAllChildren();
-  g_gameMidSprite = nullptr;
-  g_gameMidBg = nullptr;
-  g_btmButton = nullptr;
-  g_noticeBar = nullptr;
-  g_WSceneSprite = nullptr;
-}
-
 void removeCurrentScreen() {
   if (g_gameMidBg) g_gameMidBg->removeAllChildren();
 }
 
-void showBottomBar(bool visible) {
+void setBottomBarVisible(bool visible) {
   if (g_btmButton) g_btmButton->setVisible(visible);
 }
 

@@ -32,8 +32,6 @@ extern Layer* g_gameMidBg;       // holds the current screen, its pop-ups and ti
 extern BtmButtons* g_btmButton;  // the bottom bar; null at any time
 extern NoticeBar* g_noticeBar;   // the scrolling notices; null at any time
 extern Sprite* g_WSceneSprite;   // a picture of the whole scene, for screen effects
-void buildGameScene();           // makes all but the last two; tests of screens start with it
-void releaseGameScene();         // empties it
 void removeCurrentScreen();      // with its pop-ups, for the next one
 
 // The game server that the player chose.
@@ -52,5 +50,5 @@ void resetNoticeBarState(const void* owner);
 void releaseNoticeBarStateStack();
 
 // The bottom bar, when there is one.
-void showBottomBar(bool visible);
-void selectBottomButton(int index);  // -1 clears the selection
+void setBottomBarVisible(bool visible);  // not for screens: they say hideBottomBar() of ui/BottomBar.h
+void selectBottomButton(int index);      // -1 clears the selection

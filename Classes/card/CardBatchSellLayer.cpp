@@ -15,7 +15,8 @@ CardListLogic* list() { return CardListLogic::getInstance(); }
 }  // namespace
 
 CardBatchSellLayer::CardBatchSellLayer(int tab) : tab(tab) {
-  place(ground, Buttons::create(11, 33, {this, &CardBatchSellLayer::leave}), {65, 724});
+  place(ground, Buttons::create(ButtonKind::crimson, Caption::cardsBack, {this, &CardBatchSellLayer::leave}),
+        {65, 724});
   place(ground,
         make<OrderButton>(list()->getCardSelectType(), list()->getCardEntry(), list()->getCardClass(),
                           Callback<>{this, &CardBatchSellLayer::sorted}),

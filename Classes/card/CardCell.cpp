@@ -1,8 +1,9 @@
 #include "card/CardCell.h"
 
-#include "data/ReadCardConfig.h"
-#include "data/ReadShopConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/Records.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadShopConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "shop/ShopLogic.h"
 #include "ui/CardsUpdateLoad.h"
 #include "ui/Layout.h"
@@ -10,8 +11,7 @@
 namespace {
 
 constexpr const char* font = "Thonburi-Bold";
-constexpr int inTeam = 2, asDeputy = 4, asSoul = 5;  // states of a card
-constexpr Vec2 stateSpot{44, 1};                     // over the name in the picture
+constexpr Vec2 stateSpot{44, 1};  // over the name in the picture
 
 Vec2 middleOf(const Node* node) { return Rect({0, 0}, node->getContentSize()).center(); }
 
@@ -60,7 +60,7 @@ Sprite* makeCardHead(const CardGeneral& card) {
   if (!row) return nullptr;
   Sprite* head = makeCardHead(card.curstar(), row->getCardHeadImg(), "generals");
   place(head, CardsUpdateLoad::getInstance()->getOccupation(row->getCardOccupation()), {72, 74});
-  if (card.state() == inTeam || card.state() == asDeputy || card.state() == asSoul)
+  if (card.state() == CardState::inTeam || card.state() == CardState::asDeputy || card.state() == CardState::asSoul)
     place(head, makePicture("Card/NJY_ui_obj_01.png"), stateSpot, {0.5f, 0});
   return head;
 }
@@ -69,7 +69,7 @@ Sprite* makeCardHead(const CardEquipment& card) {
   const auto* row = ReadCardConfig::getInstance()->getEquipmentConfigById(card.cardtypeid());
   if (!row) return nullptr;
   Sprite* head = makeCardHead(card.curstar(), row->getCardHeadImg(), "equipments");
-  if (card.state() == inTeam) place(head, makePicture("Card/NJY_ui_obj_03.png"), stateSpot, {0.5f, 0});
+  if (card.state() == CardState::inTeam) place(head, makePicture("Card/NJY_ui_obj_03.png"), stateSpot, {0.5f, 0});
   return head;
 }
 

@@ -6,8 +6,9 @@
 #include "card/CardLogic.h"
 #include "card/HandBookView.h"
 #include "card/SkillDetailView.h"
-#include "data/CCDataCenter.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/hub/CCDataCenter.h"
+#include "data/Records.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "net/Request.h"
 #include "strengthen/StrengthenCtr.h"
 #include "team/HeroCardView.h"
@@ -16,7 +17,6 @@
 #include "team/WpCardView.h"
 #include "ui/CommonTipBox.h"
 
-static constexpr int unused = 1;                                      // state of a card that is in no team
 static constexpr int noButton = -1, cityButton = 0, cardsButton = 3;  // of the bottom bar
 
 static CardLogic* logic() { return CardLogic::getInstance(); }
@@ -69,9 +69,8 @@ void CardCtr::showTab(int tab) {
 }
 
 void CardCtr::requestCards(int tab, bool more) {
-  constexpr int collectionEntry = 1;
   requestedTab = tab;
-  beginList(collection, CardListLogic::browse, collectionEntry, CardLogic::classOfTab(tab));
+  beginList(collection, CardListLogic::browse, PickerEntry::collection, CardLogic::classOfTab(tab));
   logic()->withTab(tab, [more](auto& cards) {
     if (more) list()->setPage(cards.Page);
     list()->cardListRequest(-1, more ? static_cast<int>(cards.cards.size()) : 0);
@@ -95,7 +94,6 @@ void CardCtr::showCards(const CardResponse& reply, int page) {
 void CardCtr::cardLayerDismiss() {
   cardLayer = nullptr;
   logic()->deleteAllData();
-  showBottomBar(true);
 }
 
 // From a screen that has changed a general, to where it was opened.
@@ -107,8 +105,8 @@ void CardCtr::returnToCaller() {
 void CardCtr::ask(const char* question, Callback<> confirmed) {
   auto* box = make<CommonTipBox>();
   box->setTip(question);
-  box->setLeftBtn(2, 20, [confirmed] { confirmed(); });
-  box->setRightBtn(3, 21);
+  box->setLeftBtn(ButtonKind::green, Caption::boxOk, [confirmed] { confirmed(); });
+  box->setRightBtn(ButtonKind::red, Caption::boxBack);
   box->initUI();
   g_gameMidBg->addChild(box);
 }
@@ -118,7 +116,6 @@ void CardCtr::showScreenBehind(bool visible) {
   cardLayer->setVisible(visible);
   if (!visible) return;
   cardLayer->updateView(true);
-  showBottomBar(true);
 }
 
 // --- What can be done with the chosen card
@@ -139,7 +136,7 @@ const CardEquipment* CardCtr::currentEquipment() const {
 }
 
 void CardCtr::equipmentChanged(const CardEquipment& equipment) {
-  if (equipment.state() != unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  if (equipment.state() != CardState::unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
   for (auto* tab : {&logic()->equipments, &logic()->treasures})
     if (CardEquipment* listed = tab->find(equipment.cardid())) *listed = equipment;
 }
@@ -155,8 +152,6 @@ void CardCtr::detailClikCallback() {
   auto* page = HeroCardView::create();
   if (page->initData(currentGeneral())) openPage(page, this, &heroCardView);
 }
-
-void CardCtr::heroCardViewDismiss(Object*) { showBottomBar(true); }
 
 void CardCtr::goToStrengthenClikCallback() {
   if (const CardEquipment* equipment = currentEquipment()) return gotoStrengthenWp(equipment);

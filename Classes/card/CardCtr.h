@@ -54,7 +54,6 @@ class CardCtr : public EquipmentCtr,
   void gotoShowWpCard(int cardTypeId) override;
   void gotoShowSkill(int skillId) override;
   void gotoShowBSkill(int skillId) override;
-  void heroCardViewDismiss(Object*) override;
 
   // Selling (CardCtrSelling.cpp)
   void sellClikCallback() override;
@@ -83,7 +82,6 @@ class CardCtr : public EquipmentCtr,
   void exchangeClikCallback() override;
   void exitEquipmentExchangClikCallback() override;
   void EquipmentExchangStarLayerDismiss() override;
-  void wpCardViewDismiss() override;
   void confirmCardList() override;
   void closeCardList() override;
 

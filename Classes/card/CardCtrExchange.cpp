@@ -3,16 +3,17 @@
 #include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/PlayerLogic.h"
+#include "data/Records.h"
 #include "net/Request.h"
 #include "strengthen/EquipmentExchangStarLayer.h"
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
 #include "team/WpCardView.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 
-static constexpr int unused = 1;  // state of a card that is in no team
 enum { sourceSlot, targetSlot };
 
 static CardLogic* logic() { return CardLogic::getInstance(); }
@@ -27,7 +28,7 @@ void CardCtr::EnterEquipmengExchangeRequest() {
     if (!screen->init()) return;
     screen->setDelegate(this);
     equipmentExchangeStarLayer = place(g_gameMidBg, screen, {0, 0});
-    showBottomBar(false);
+    hideBottomBar(screen);
   });
 }
 
@@ -50,9 +51,9 @@ void CardCtr::dstEquipmentSelectedClikCallback() {
 }
 
 void CardCtr::requestExchangeList(int slot) {
-  constexpr int exchangeEntry = 11, equipment = 2;
+  constexpr int equipment = 2;
   logic()->setEquipmentExchangeId(slot);
-  beginList(exchange, CardListLogic::single, exchangeEntry, equipment);
+  beginList(exchange, CardListLogic::single, PickerEntry::exchange, equipment);
   list()->cardListRequest();
 }
 
@@ -86,11 +87,6 @@ void CardCtr::showPreview(const std::optional<CardEquipment>& equipment) {
   openPage(page, this, &wpCardView);
 }
 
-// The exchange has the whole screen.
-void CardCtr::wpCardViewDismiss() {
-  if (!equipmentExchangeStarLayer) EquipmentCtr::wpCardViewDismiss();
-}
-
 // --- The exchange
 
 void CardCtr::exchangeClikCallback() {
@@ -101,7 +97,8 @@ void CardCtr::exchangeClikCallback() {
   CardRequest message;
   message.set_equipmentid(logic()->EquipmentSrc->cardid());
   message.set_cardid(logic()->EquipmentDst->cardid());
-  const bool isInTeam = logic()->EquipmentSrc->state() != unused || logic()->EquipmentDst->state() != unused;
+  const bool isInTeam =
+      logic()->EquipmentSrc->state() != CardState::unused || logic()->EquipmentDst->state() != CardState::unused;
   request(cmd::exchangeEquipment, message, this, [this, isInTeam](const CardResponse& reply) {
     if (isInTeam) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
     logic()->resetExchange();

@@ -5,6 +5,7 @@
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
 #include "card/StrengthenAnimation.h"
+#include "data/Records.h"
 #include "guide/GuideQuests.h"
 #include "net/Request.h"
 #include "protos/Item.pb.h"
@@ -15,8 +16,6 @@
 #include "ui/ActionVectorLayer.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
-
-static constexpr int unused = 1;  // state of a card that is in no team
 
 static CardLogic* logic() { return CardLogic::getInstance(); }
 static CardListLogic* list() { return CardListLogic::getInstance(); }
@@ -30,9 +29,9 @@ void CardCtr::consumeGeneralsRequestFromTeam(const CardGeneral& general) {
 }
 
 void CardCtr::consumeGeneralsRequest() {
-  constexpr int feedingEntry = 2, generals = 1;
+  constexpr int generals = 1;
   if (!logic()->CurGeneral) return;
-  beginList(feeding, CardListLogic::multiple, feedingEntry, generals);
+  beginList(feeding, CardListLogic::multiple, PickerEntry::feeding, generals);
   list()->cardListRequest(logic()->CurGeneral->cardid());
 }
 
@@ -45,7 +44,6 @@ void CardCtr::showFeeding() {
     showScreenBehind(false);
     screen->setDelegate(this);
     strengthenNewLayer = place(g_gameMidBg, screen, {0, 0});
-    showBottomBar(false);
   }
   if (guide::at(4, 1)) guide::event("AddListener(QIANGHUAJIANGLING:1)");
   if (guide::at(10, 0)) guide::event("AddListener(QIANGHUA2:1)");
@@ -67,7 +65,6 @@ void CardCtr::refineClikCallback() {
   const CardGeneral general = *logic()->CurGeneral;
   isGoToRefineFromNSLayer = true;
   closeStrengthenNewLayer();
-  showBottomBar(true);
   StrengthenCtr::getInstance()->initStrengthenLogicGeneral(general);
 }
 
@@ -159,7 +156,7 @@ void CardCtr::usePropExpResponse(const CardGeneral& general) {
 // What he has eaten flies to him; when the first of it arrives, his experience grows.
 void CardCtr::showGrowth(const CardGeneral& before, int eaten) {
   const CardGeneral now = *logic()->CurGeneral;
-  if (now.state() != unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  if (now.state() != CardState::unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
   MusicManager::getInstance()->play(soundGeneralUp, 1);
   if (!strengthenNewLayer) return;
   strengthenNewLayer->selectedGeneralsHasChanged(true);

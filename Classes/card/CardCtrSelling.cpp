@@ -5,8 +5,9 @@
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
 #include "card/CardSale.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/PlayerLogic.h"
+#include "data/Records.h"
 #include "net/Request.h"
 #include "protos/Activity.pb.h"
 #include "shop/ShopLogic.h"
@@ -17,7 +18,6 @@
 namespace {
 
 enum { generalsTab, equipmentTab, treasuresTab };
-constexpr int unused = 1, worn = 2;  // states of a card
 constexpr int mostPlainStars = 3;
 constexpr const char* aboutGenerals =
     "出售将领中包含4星以上将领，4星以上将领出售只能获得银币，【卸甲归田】可获得其他收益。您确定要出售吗？";
@@ -58,10 +58,11 @@ void CardCtr::sellClikCallback() {
       sale();
   };
   if (const CardEquipment* card = currentEquipment()) {
-    if (card->state() == worn) return refuse(tab == equipmentTab ? "已上阵装备不能回收。" : "已上阵宝物不能转化。");
+    if (card->state() == CardState::inTeam)
+      return refuse(tab == equipmentTab ? "已上阵装备不能回收。" : "已上阵宝物不能转化。");
     sellOrAsk(*card, tab == equipmentTab ? "你确定要回收这件装备吗?" : nullptr);
   } else if (const CardGeneral* card = currentGeneral()) {
-    if (card->state() != unused)
+    if (card->state() != CardState::unused)
       return refuse(card->curstar() > mostPlainStars ? "已上阵武将不能卸甲归田。" : "已上阵武将不能卖出。");
     sellOrAsk(*card, aboutGenerals);
   }
@@ -70,9 +71,9 @@ void CardCtr::sellClikCallback() {
 // --- Several
 
 void CardCtr::batchSellClikCallback() {
-  constexpr int sellingEntry = 7;
   list()->clearSelection();
-  beginList(batchSale, CardListLogic::multiple, sellingEntry, CardLogic::classOfTab(logic()->getCardTabIndex()));
+  beginList(batchSale, CardListLogic::multiple, PickerEntry::selling,
+            CardLogic::classOfTab(logic()->getCardTabIndex()));
   list()->cardListRequest();
 }
 

@@ -3,19 +3,18 @@
 #include "card/CardCell.h"
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
+#include "data/Records.h"
 #include "team/OrderButton.h"
 #include "ui/AnimationLayer.h"
 #include "ui/ui.h"
-
-static constexpr int collection = 1;  // an entry of CardListLogic
 
 static CardLogic* logic() { return CardLogic::getInstance(); }
 
 CardLayer::CardLayer() {
   reorderMenu =
       place(ground,
-            make<OrderButton>(CardListLogic::browse, collection, CardLogic::classOfTab(logic()->getCardTabIndex()),
-                              Callback<>{this, &CardLayer::sorted}),
+            make<OrderButton>(CardListLogic::browse, PickerEntry::collection,
+                              CardLogic::classOfTab(logic()->getCardTabIndex()), Callback<>{this, &CardLayer::sorted}),
             {311, 634});
   place(ground, Buttons::create("Card/NJY_ui_obj_04.png", "", {this, &CardLayer::batchSell}), {390, 560}, {0, 0});
   tabs = TabButton::createTab(3, logic()->getCardTabIndex(), {395, 65}, this);

@@ -3,7 +3,8 @@
 #include "card/CardListLogic.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/Records.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "net/Request.h"
 #include "team/AttributePanel.h"
 #include "team/CardShowView.h"
@@ -14,7 +15,6 @@
 
 namespace {
 
-constexpr int selling = 7;  // an entry of CardListLogic
 constexpr int tileTag = 101;
 constexpr Vec2 tileSpot{15, 382}, narrowTileSpot{60, 382}, besideTile{380, 375};
 constexpr Color cream{250, 232, 177};
@@ -37,16 +37,19 @@ void CardListContainer::initUi() {
   previewLayer = place(ground, make<Node>(), {0, 0});
   addChoice();
   addList();
-  place(ground, Buttons::create(2, 22, {this, &CardListContainer::close}), returnSpot, {0, 0});
+  place(ground, Buttons::create(ButtonKind::green, Caption::boxClose, {this, &CardListContainer::close}), returnSpot,
+        {0, 0});
   if (model->getCardSelectType() != CardListLogic::browse) {
-    const bool isSale = model->getCardEntry() == selling;
+    const bool isSale = model->getCardEntry() == PickerEntry::selling;
     const auto report = [this](void (ProtocolCardListContainer::*what)()) {
       return Buttons::Handler{this, [this, what] {
                                 if (Delegate) (Delegate.get()->*what)();
                               }};
     };
-    auto* button = isSale ? Buttons::create(3, 32, report(&ProtocolCardListContainer::sellCardList))
-                          : Buttons::create(11, 20, report(&ProtocolCardListContainer::confirmCardList));
+    auto* button =
+        isSale
+            ? Buttons::create(ButtonKind::red, Caption::cardsExtend, report(&ProtocolCardListContainer::sellCardList))
+            : Buttons::create(ButtonKind::crimson, Caption::boxOk, report(&ProtocolCardListContainer::confirmCardList));
     place(ground, button, {240, 16}, {0.5f, 0});
     if (!isSale) confirmButton = button;
   }
@@ -161,7 +164,7 @@ void CardListContainer::addCoinStrip() {
   const auto addText = [&](const std::string& text, float x) {
     return place(strip, makeText(text, 18, cream, "Thonburi"), {x, y}, {0, 0.5f});
   };
-  addText(model->getCardEntry() == selling ? "预计获得：" : "花费", 6);
+  addText(model->getCardEntry() == PickerEntry::selling ? "预计获得：" : "花费", 6);
   tabelCoin = addText("", 90);
   place(strip, makePicture("SH_UI_obj_01.png"), {146, y}, {0, 0.5f});
   addText("当前：", 205);

@@ -3,9 +3,10 @@
 #include <algorithm>
 
 #include "card/CardLogic.h"
-#include "data/ConfigTable.h"
 #include "data/Player.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/Records.h"
+#include "data/tables/ConfigTable.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "guide/GuideQuests.h"
 #include "net/Request.h"
 #include "team/CardOrder.h"
@@ -13,18 +14,6 @@
 #include "ui/CommonTipBox.h"
 
 namespace {
-
-enum Entry {
-  collection = 1,
-  feeding = 2,
-  promotion = 3,
-  teamPosition = 4,
-  selling = 7,
-  retiring = 8,
-  soulsOfPosition = 9,
-  soulMaterial = 10,
-  exchange = 11
-};
 
 // How the server sorts, by the player's choice.
 constexpr struct {
@@ -61,7 +50,6 @@ const Card* at(const std::vector<Card>& cards, int index) {
   return index >= 0 && index < std::ssize(cards) ? &cards[index] : nullptr;
 }
 
-constexpr int confirmButton = 2, okCaption = 2;
 constexpr const char* noGenerals =
     "报告主公，现在没有武将可用，您可以：\\n1、到天下和副本跑跑任务\\n2、到招贤里试试运气";
 constexpr const char* noEquipment = "报告主公，现在没有装备可用";
@@ -69,10 +57,10 @@ constexpr const char* noEquipment = "报告主公，现在没有装备可用";
 }  // namespace
 
 void ProtocolCardListCtr::generalCardListEmpty(int) {
-  CommonTipBox::showCommonTipBox(noGenerals, confirmButton, okCaption, {0, 0});
+  CommonTipBox::showCommonTipBox(noGenerals, ButtonKind::green, Caption::back, {0, 0});
 }
 void ProtocolCardListCtr::equipmentCardListEmpty(int) {
-  CommonTipBox::showCommonTipBox(noEquipment, confirmButton, okCaption, {0.5f, 0});
+  CommonTipBox::showCommonTipBox(noEquipment, ButtonKind::green, Caption::back, {0.5f, 0});
 }
 
 // --- Asking
@@ -81,7 +69,7 @@ void CardListLogic::changeRequestCondition(int selectType, int entry, int cardCl
   CardSelectType = selectType;
   CardEntry = entry;
   CardClass = cardClass;
-  SrcGeneralIndex = entry == soulsOfPosition && position >= 0 && position < 5 ? position : -1;
+  SrcGeneralIndex = entry == PickerEntry::soulsOfPosition && position >= 0 && position < 5 ? position : -1;
   material = {};
   if (selectType != multiple) clearSelection();
   readOrder();
@@ -90,15 +78,17 @@ void CardListLogic::changeRequestCondition(int selectType, int entry, int cardCl
 // Begins the list as the player wants it sorted and filtered.
 void CardListLogic::readOrder() {
   CardOrder order = CardOrder::load(CardSelectType, CardEntry, CardClass);
-  if (CardEntry == retiring) {
+  if (CardEntry == PickerEntry::retiring) {
     order.stars = CardOrder(CardSelectType, CardEntry, CardClass).stars;
     order.store();
   }
   const bool isEquipment = CardClass >= 2 && CardClass <= 4;
-  const bool isMixed = CardEntry == exchange || (CardSelectType == browse && CardEntry == collection && isEquipment);
+  const bool isMixed = CardEntry == PickerEntry::exchange ||
+                       (CardSelectType == browse && CardEntry == PickerEntry::collection && isEquipment);
   EtCondition = isMixed ? "2|3|4" : CardOrder::join(order.classes);
-  StarCondition =
-      CardEntry == promotion || CardEntry == soulMaterial ? "3|4|5|6|7|8|9|10" : CardOrder::join(order.stars);
+  StarCondition = CardEntry == PickerEntry::promotion || CardEntry == PickerEntry::soulMaterial
+                      ? "3|4|5|6|7|8|9|10"
+                      : CardOrder::join(order.stars);
   const auto& sorting = sortings[order.order];
   if (sorting.by >= 0) OrderBy = sorting.by;
   OrderType = sorting.type;
@@ -127,13 +117,14 @@ void CardListLogic::cardListRequest(int cardId, int start) {
   CardCommand command = none;
   if (CardEntry >= 0 && CardEntry < static_cast<int>(std::size(lists)))
     command = duringQuest(EtCondition == "1" ? lists[CardEntry].generals : lists[CardEntry].equipment);
-  if (CardEntry == collection && Page > 1 && start != 0) message.set_start(start);
-  if (CardEntry == feeding && CardSelectType == single && command == cmd::listSpareEquipment)
+  if (CardEntry == PickerEntry::collection && Page > 1 && start != 0) message.set_start(start);
+  if (CardEntry == PickerEntry::feeding && CardSelectType == single && command == cmd::listSpareEquipment)
     command = cmd::listEquipment;
-  if (CardEntry == promotion && material.raisesStar) command = cmd::listStarMaterial;
-  if (CardEntry == teamPosition) message.set_teamno(TeamLogic::getInstance()->getCurTeam());
-  if (CardEntry == selling) message.set_searchtype(1);
-  if (const auto* cards = CardLogic::getInstance(); CardEntry == exchange && cards->getEquipmentExchangeId() != 0) {
+  if (CardEntry == PickerEntry::promotion && material.raisesStar) command = cmd::listStarMaterial;
+  if (CardEntry == PickerEntry::teamPosition) message.set_teamno(TeamLogic::getInstance()->getCurTeam());
+  if (CardEntry == PickerEntry::selling) message.set_searchtype(1);
+  if (const auto* cards = CardLogic::getInstance();
+      CardEntry == PickerEntry::exchange && cards->getEquipmentExchangeId() != 0) {
     command = cmd::listExchangeTargets;
     if (cards->EquipmentSrc) message.set_equipmentid(cards->EquipmentSrc->cardid());
   }
@@ -253,7 +244,7 @@ int CardListLogic::silverOf(int index) const {
   };
   const auto* row = isOfGenerals() ? rowOf(generals[index]) : rowOf(equipments[index]);
   if (!row) return 0;
-  return CardEntry == selling ? row->getCardPrice() : row->getDieExp() * 2 * (CardStar + 1);
+  return CardEntry == PickerEntry::selling ? row->getCardPrice() : row->getDieExp() * 2 * (CardStar + 1);
 }
 
 bool CardListLogic::toggleForSilver(int index) {

@@ -4,7 +4,7 @@
 //   auto* list = CardListLogic::getInstance();
 //   list->setDelegateCtr(this);                          // gets the pages
 //   list->clearGeneralList();
-//   list->changeRequestCondition(CardListLogic::single, 4, 1);  // a general for a team position
+//   list->changeRequestCondition(CardListLogic::single, PickerEntry::teamPosition, rewardGeneral);
 //   list->cardListRequest();                             // page 1; again: the next one, while getHasMore()
 //
 // CardListContainer shows the list and lets the player choose.
@@ -17,6 +17,7 @@
 #include "app/Property.h"
 #include "app/Singleton.h"
 #include "card/CardDelegates.h"
+#include "data/Records.h"
 #include "protos/Card.pb.h"
 
 struct CardOrder;
@@ -27,23 +28,20 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
 
   void setDelegateCtr(engine::Weak<ProtocolCardListCtr> receiver) { DelegateCtr = receiver; }
 
-  // Begins a list. The entry says which feature wants it, and thereby what the server offers:
-  //   1 the collection, and cards to use a prop on   2 generals to feed to another   3 material for a promotion
-  //   4 for a team position                          5 to compose a treasure with    6 to pay on the black market with
-  //   7 to sell                                      8 generals to retire            9 war souls for a team position
-  //   10 material for a war soul                     11 equipment of an exchange
-  // Classes: 1 general, 2 weapon, 3 armour, 4 horse, 5 treasure. Entry 9 also needs the position (0..4). How the player
-  // wants such a list filtered and sorted is remembered (CardOrder).
+  // Begins a list for a PickerEntry.
+  // Classes: 1 general, 2 weapon, 3 armour, 4 horse, 5 treasure. War souls also need the position (0..4). How the
+  // player wants such a list filtered and sorted is remembered (CardOrder).
   void changeRequestCondition(int selectType, int entry, int cardClass, int position = -1);
-  // What cards must be like to serve as material, for entries 3 and 10; counts for the current list. 0: doesn't matter.
+  // What cards must be like to serve as material, for a promotion or a war soul; counts for the current list. 0:
+  // doesn't matter.
   struct Material {
     int star = 0, stage = 0, level = 0;
-    bool raisesStar = false;  // entry 3: for a star, otherwise for a stage
+    bool raisesStar = false;  // a promotion: for a star, otherwise for a stage
   };
   void setMaterial(const Material& needed) { material = needed; }
 
-  // Asks for the next page. `cardId` is the card that the list is for; `start`, for entry 1, how many cards the
-  // collection screen holds already.
+  // Asks for the next page. `cardId` is the card that the list is for; `start`, for the collection, how many cards
+  // its screen holds already.
   void cardListRequest(int cardId = -1, int start = 0);
   void reorderCardListRequest();  // anew, after the player has sorted or filtered it
 

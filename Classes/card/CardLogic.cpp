@@ -6,9 +6,9 @@
 #include "card/CardSale.h"
 #include "data/Numbers.h"
 #include "data/Player.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadShopConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadShopConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "shop/ShopLogic.h"
 
 static int levelCap(int star, int stage = 0) {

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "data/Player.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 
 struct CardSale {
   const char* icon;

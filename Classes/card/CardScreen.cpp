@@ -1,7 +1,7 @@
 #include "card/CardScreen.h"
 
-#include "data/CCDataCenter.h"
-#include "team/CurrencyBars.h"
+#include "data/hub/CCDataCenter.h"
+#include "ui/CurrencyBars.h"
 #include "ui/HelpBox.h"
 #include "ui/Notices.h"
 #include "ui/PlayerNumbers.h"
@@ -25,8 +25,10 @@ CardScreen::CardScreen() {
   auto* capacity = place(plate, makeText("", 22, yellow, "Thonburi"), {98, 22}, {0, 0.5f});
   keepCurrent(this, {"PLAYER_CARD_COUNT", "PLAYER_CARD_MAX_COUNT"},
               [capacity] { capacity->setString(capacityText()); });
-  place(ground, Buttons::create(36, -1, {this, &CardScreen::kuoRongClikCallback}), {196, 616}, {0, 0});
-  place(ground, Buttons::create(32, -1, {this, &CardScreen::helpClikCallback}), {432, 708}, {0, 0});
+  place(ground, Buttons::create(ButtonKind::plus, Caption::none, {this, &CardScreen::kuoRongClikCallback}), {196, 616},
+        {0, 0});
+  place(ground, Buttons::create(ButtonKind::help, Caption::none, {this, &CardScreen::helpClikCallback}), {432, 708},
+        {0, 0});
 }
 
 void CardScreen::kuoRongClikCallback() { CCDataCenter::getInstance()->initConfirmBuyArmy(); }

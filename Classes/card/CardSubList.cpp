@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "card/CardLogic.h"
-#include "data/ReadCardConfig.h"
+#include "data/tables/ReadCardConfig.h"
 #include "ui/Layout.h"
 #include "ui/OwnCCMenu.h"
 

@@ -2,8 +2,8 @@
 
 #include "card/CardCell.h"
 #include "card/CardLogic.h"
-#include "data/ReadHandBookConfig.h"
-#include "data/ReadSkillConfig.h"
+#include "data/tables/ReadHandBookConfig.h"
+#include "data/tables/ReadSkillConfig.h"
 #include "ui/Notices.h"
 #include "ui/ui.h"
 
@@ -50,8 +50,10 @@ HandBookView::HandBookView() {
   placeAll(this, strip);
   subTabButton = place(this, TabButton::createTab(0, 0, {350, 62}, this), {64, 534});
   subTabButton->setActionTp(1);
-  place(this, Buttons::create(9, -1, {this, [this] { skip(&TabButton::skipToPre); }}), {65, 534}, {1, 0});
-  place(this, Buttons::create(10, -1, {this, [this] { skip(&TabButton::skipToNext); }}), {415, 534}, {0, 0});
+  place(this, Buttons::create(ButtonKind::arrowLeft, Caption::none, {this, [this] { skip(&TabButton::skipToPre); }}),
+        {65, 534}, {1, 0});
+  place(this, Buttons::create(ButtonKind::arrowRight, Caption::none, {this, [this] { skip(&TabButton::skipToNext); }}),
+        {415, 534}, {0, 0});
 
   bookList = make<ShopList>();
   bookList->SetListBoxClip({0, 0}, {446, 444});

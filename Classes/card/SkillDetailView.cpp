@@ -1,6 +1,6 @@
 #include "card/SkillDetailView.h"
 
-#include "data/ReadSkillConfig.h"
+#include "data/tables/ReadSkillConfig.h"
 #include "ui/ui.h"
 
 namespace {
@@ -41,7 +41,7 @@ SkillDetailView::SkillDetailView(Kind kind, int skillId) {
   box->setNotCloseByTouch(true);
   box->setTitle(skill.name);
   box->setMidLayer(content);
-  box->setMidBtn(11, 4, {this, [this] { removeFromParent(); }});
+  box->setMidBtn(ButtonKind::crimson, Caption::close, {this, [this] { removeFromParent(); }});
   box->initUI();
   addChild(box);
 }

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "app/Singleton.h"
-#include "data/ConfigTable.h"
+#include "data/tables/ConfigTable.h"
 
 class PatternConfig : public ConfigRow<PatternConfig, 41> {
   COLUMN(1, int, PatternId)
@@ -31,7 +31,7 @@ class ChipConfig : public ConfigRow<ChipConfig, 42> {
   COLUMN(3, int, ChipTypeId)
   COLUMN(4, std::string, ChipName)
   COLUMN(5, std::string, ChipHeadImg)
-  COLUMN(6, int, IsGetShop)            // where it can be got
+  COLUMN(6, int, IsGetShop)  // where it can be got
   COLUMN(7, int, IsGetWar)
   COLUMN(8, int, IsGetMission)
   COLUMN(9, int, IsGetPromotion)

@@ -1,7 +1,5 @@
 #include "data/EventHub.h"
 
-#include "guide/GuideQuests.h"
-
 void EventHub::removeObserver(const engine::Object* target) {
   for (auto& [name, list] : observers)
     for (Observer& observer : list)
@@ -16,5 +14,5 @@ void EventHub::pushEvent(const std::string& name, engine::Object* info) {
     for (size_t i = 0; i < list.size(); ++i) list[i](info);
     if (--walking == 0) std::erase_if(list, [](const Observer& observer) { return !observer; });
   }
-  guide::event(name.c_str());
+  observerOfAll(name, info);
 }

@@ -5,7 +5,7 @@
 //
 // Subscribers are called at once, in order of subscription. They may subscribe, unsubscribe and publish meanwhile: who
 // joins is still called, who leaves is not. A subscriber that is gone is forgotten; he need not unsubscribe. The hub
-// outlives every session.
+// goes with the session.
 #pragma once
 
 #include <map>
@@ -29,6 +29,8 @@ class EventHub : public Singleton<EventHub> {
     observers[name].push_back({target, handler});
   }
   void removeObserver(const engine::Object* target);  // from every name
+
+  engine::Callback<const std::string&, engine::Object*> observerOfAll;  // hears each event after its subscribers
 
   void pushEvent(const std::string& name, engine::Object* info = nullptr);
   void pushEvent(const std::string& name, int value) { pushEvent(name, engine::make<DCInteger>(value)); }

@@ -4,7 +4,7 @@
 #include "data/EventHub.h"
 #include "data/Numbers.h"
 #include "data/PlayerWarInfo.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "protos/PlayerValue.pb.h"
 #include "protos/SimplePlayerValue.pb.h"
 

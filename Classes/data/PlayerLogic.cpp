@@ -2,20 +2,20 @@
 
 #include "data/EventHub.h"
 #include "data/PlayerWarInfo.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "net/Request.h"
 #include "protos/Item.pb.h"
 #include "protos/Msg.pb.h"
 #include "protos/User.pb.h"
 #include "protos/War.pb.h"
-#include "shop/ShopLogic.h"
 
 void PlayerLogic::modifyPlayerInfo(const SimplePlayerValue& changes) {
   Player::getInstance()->setSmpPlayerInfo(changes);
 }
 
 void PlayerLogic::requesetPlayerInfo() {
-  request(cmd::playerInfo, {}, this, [this](const UserResponse& reply) { responsePlayerInfo(reply.playervalue()); });
+  request(
+      cmd::playerInfo, {}, this, [this](const UserResponse& reply) { responsePlayerInfo(reply.playervalue()); }, noTip);
 }
 
 void PlayerLogic::responsePlayerInfo(const PlayerValue& value) {
@@ -26,7 +26,7 @@ void PlayerLogic::responsePlayerInfo(const PlayerValue& value) {
   oldPlayer.reset();
   if (before.getLevel() < now.getLevel()) {
     EventHub::getInstance()->pushEvent("PLAYER_LEVEL_UP", this);
-    ShopLogic::getInstance()->setNeedUpdateBag(1);  // a level brings rewards
+    levelGained();
   }
   if (delegate) delegate->playerValueUpdate(&before, &now);
 }
@@ -36,7 +36,8 @@ void PlayerLogic::saveOldPlayer() { oldPlayer.emplace(*Player::getInstance()); }
 void PlayerLogic::requesetWarInfo() {
   WarRequest message;
   message.set_userid(Player::getInstance()->getIdentity());
-  request(cmd::warStanding, message, this, [this](const WarResponse& reply) { responseWarInfo(reply.warinfo()); });
+  request(
+      cmd::warStanding, message, this, [this](const WarResponse& reply) { responseWarInfo(reply.warinfo()); }, noTip);
 }
 
 void PlayerLogic::responseWarInfo(const WarInfo& info) {
@@ -51,9 +52,7 @@ void PlayerLogic::requesetExtendArmy() {
   ItemRequest message;
   message.set_itemid(ReadShopConfig::getInstance()->getCARD_EXTENDS_PROP_ID());
   message.set_amount(1);
-  request(cmd::extendBarracks, message, this, &PlayerLogic::responseExtendArmy, [this](int state, const std::string&) {
-    if (state == 2) responseExtendArmy();
-  });
+  request(cmd::extendBarracks, message, this, &PlayerLogic::responseExtendArmy);
 }
 
 // The reply brings no numbers: price and slots are the item's.
@@ -75,7 +74,5 @@ void PlayerLogic::requesetSubmitBug(const std::string& report) {
   };
   request(
       cmd::reportBug, message, this, [told] { told(1); },
-      [told](int state, const std::string&) {
-        if (state != 0) told(state == 2);
-      });
+      onRefusal([told](int state, const std::string& why) { state < 0 ? told(0) : tellRefusal(why); }));
 }

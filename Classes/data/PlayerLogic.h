@@ -5,6 +5,7 @@
 
 #include "app/Singleton.h"
 #include "data/Player.h"
+#include "engine/Callback.h"
 
 class PlayerLogic : public engine::Object, public Singleton<PlayerLogic> {
  public:
@@ -28,6 +29,8 @@ class PlayerLogic : public engine::Object, public Singleton<PlayerLogic> {
   // with it, and is null after that.
   void saveOldPlayer();
   Player* getOldPlayer() { return oldPlayer ? &*oldPlayer : nullptr; }
+
+  engine::Callback<> levelGained;  // told when the server says so; a level brings rewards
 
  private:
   void responseExtendArmy();

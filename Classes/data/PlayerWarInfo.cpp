@@ -2,7 +2,7 @@
 
 #include "data/EventHub.h"
 #include "data/Numbers.h"
-#include "data/ReadGradeConfig.h"
+#include "data/tables/ReadGradeConfig.h"
 #include "protos/War.pb.h"
 
 void PlayerWarInfo::setPlayerWarInfo(const WarInfo& info) {

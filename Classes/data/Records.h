@@ -25,17 +25,44 @@ enum RewardType {
   rewardBox = 50,
 };
 
+// Where a card is; equipment that is worn is inTeam.
+struct CardState {
+  enum { unused = 1, inTeam = 2, asDeputy = 4, asSoul = 5 };
+};
+
+// Which feature wants a list of cards, and thereby what the server offers.
+struct PickerEntry {
+  enum {
+    collection = 1,  // also cards to use a prop on
+    feeding = 2,
+    promotion = 3,  // its material
+    teamPosition = 4,
+    composing = 5,    // a treasure's material
+    blackMarket = 6,  // to pay with
+    selling = 7,
+    retiring = 8,
+    soulsOfPosition = 9,
+    soulMaterial = 10,
+    exchange = 11,  // of equipment
+  };
+};
+
 // What prices are paid in. Not the numbering of rewards.
 enum CoinType { coinGold = 1, coinSilver = 2, coinSalary = 3, coinArmyPay = 4 };
 
 // The coin of a reward kind; other numbers stay as they are.
 constexpr int convertCommonTypeToCoinType(int reward) {
   switch (reward) {
-    case rewardGold: return coinGold;
-    case rewardSilver: return coinSilver;
-    case rewardSalary: return coinSalary;
-    case rewardArmyPay: return coinArmyPay;
-    default: return reward;
+    case rewardGold:
+      return coinGold;
+    case rewardSilver:
+      return coinSilver;
+    case rewardSalary:
+      return coinSalary;
+    case rewardArmyPay:
+      return coinArmyPay;
+    default:
+      return reward;
   }
 }
 

@@ -85,8 +85,10 @@ void FightAssignLayer::build() {
   addShade(this);
   panel = place(this, makePicture("SH_UI_aban_04f.png"), {VarnelScreenWidth / 2.f, 86}, {0.5f, 0});
   place(panel, make<FightLineupLayer>(), {40, 92}, {0, 0});
-  place(panel, Buttons::create(2, 26, {this, &FightAssignLayer::fightClikCallback}), {370, 58});
-  place(panel, Buttons::create(3, 2, {this, &FightAssignLayer::closeFightAssignLayer}), {106, 58});
+  place(panel, Buttons::create(ButtonKind::green, Caption::sendOut, {this, &FightAssignLayer::fightClikCallback}),
+        {370, 58});
+  place(panel, Buttons::create(ButtonKind::red, Caption::back, {this, &FightAssignLayer::closeFightAssignLayer}),
+        {106, 58});
 }
 
 Sprite* FightAssignLayer::addOpponents(const std::string& name) {
@@ -169,7 +171,7 @@ void FightAssignLayer::LineupHelpClick() {
   box->setTip(FightLineupHelpLayer::rules() + "\n\n" + FightLineupHelpLayer::advice);
   box->setTipAnchorPos({0, 0});
   box->setType(2);
-  box->setMidBtn(2, 1);
+  box->setMidBtn(ButtonKind::green, Caption::ok);
   box->initUI();
   g_gameMidBg->addChild(box);
 }

@@ -8,12 +8,8 @@ void FightCtr::initFightLayer() {
   removeCurrentScreen();
   battle = place(g_gameMidBg, make<FightLayer>(), {0, 0});
   battle->setDelegate(this);
-  showBottomBar(false);
 }
 
 void FightCtr::skipFightLayer() { battle->removeFromParent(); }
 
-void FightCtr::fightLayerDismiss(Object*) {
-  battle = nullptr;
-  showBottomBar(true);
-}
+void FightCtr::fightLayerDismiss(Object*) { battle = nullptr; }

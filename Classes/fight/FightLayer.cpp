@@ -3,14 +3,15 @@
 
 #include "app/MusicManager.h"
 #include "data/Player.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadSkillConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadSkillConfig.h"
 #include "fight/FightFrames.h"
 #include "fight/FightLogic.h"
 #include "fight/FightRound.h"
 #include "fight/FightSpeed.h"
 #include "guide/GuideQuests.h"
 #include "guide/TaskGuideCtr.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 using fightSpeed::steps;
@@ -114,6 +115,7 @@ void FightLayer::addButtons() {
 
 void FightLayer::onEnter() {
   CommonTouchLayer::onEnter();
+  hideBottomBar(this);
   showScreens(false, this);
   setNoticeBarState(this, false);
   FightLogic::getInstance()->setIsHaveFightLayer(true);

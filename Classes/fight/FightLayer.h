@@ -1,10 +1,9 @@
-// The battle scene: plays the battle that FightLogic holds and goes. The screens beneath it are hidden meanwhile.
+// The battle scene: plays the battle that FightLogic holds and goes. The screens beneath it and the bars are hidden.
 //
 //   FightLogic::getInstance()->InitDataByTask(reply.fight());
 //   auto* battle = make<FightLayer>(config->getFightBg());
 //   battle->setDelegate(this);  // skipFightLayer(): remove it; fightLayerDismiss(): show the result
 //   place(g_gameMidBg, battle, {0, 0});
-//   showBottomBar(false);
 //
 // It runs through phases, each of which is laid out on the timeline as a whole, is played, and ends by starting the
 // next one: the generals enter, the dancers show themselves, the faster side is told, the rounds, the banner.

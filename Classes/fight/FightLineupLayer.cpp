@@ -1,6 +1,6 @@
 #include "fight/FightLineupLayer.h"
 
-#include "data/ReadCardConfig.h"
+#include "data/tables/ReadCardConfig.h"
 #include "engine/Settings.h"
 #include "guide/GuideQuests.h"
 #include "ui/CardsUpdateLoad.h"

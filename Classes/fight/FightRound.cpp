@@ -3,8 +3,8 @@
 #include <numbers>
 
 #include "app/MusicManager.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadSkillConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadSkillConfig.h"
 #include "fight/FightFrames.h"
 #include "fight/FightSpeed.h"
 #include "ui/Layout.h"

@@ -1,6 +1,6 @@
 #include "fight/FightUnit.h"
 
-#include "data/ReadCardConfig.h"
+#include "data/tables/ReadCardConfig.h"
 #include "fight/FightSpeed.h"
 #include "ui/CardsUpdateLoad.h"
 #include "ui/Layout.h"

@@ -5,7 +5,7 @@
 
 #include "fight/FightGrid.h"
 #include "protos/Fight.pb.h"
-#include "team/ScheduleLine.h"
+#include "ui/ScheduleLine.h"
 
 // A place with its general. His picture never moves: a double of it does what a round asks of him, while the picture is
 // hidden.

@@ -1,7 +1,7 @@
 #include "fight/GrabDialogs.h"
 
 #include "contest/ReadPatternConfig.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "guide/GuideQuests.h"
 #include "team/TeamLogic.h"
 #include "ui/ui.h"
@@ -65,17 +65,23 @@ Sprite* addWarPanel(Node* dialog, const char* picture, float y, const std::strin
 
 grabFailDialogLayer::grabFailDialogLayer() {
   auto* content = make<Layer>();
-  place(content, Buttons::create(3, 94, {this, &grabFailDialogLayer::grabAgainCallback}), {327, 0}, {0.5f, 0});
-  place(content, Buttons::create(3, 25, {this, &grabFailDialogLayer::playFightCallback}), {73, 0}, {0.5f, 0});
+  place(content, Buttons::create(ButtonKind::red, Caption::goOn, {this, &grabFailDialogLayer::grabAgainCallback}),
+        {327, 0}, {0.5f, 0});
+  place(content, Buttons::create(ButtonKind::red, Caption::replay, {this, &grabFailDialogLayer::playFightCallback}),
+        {73, 0}, {0.5f, 0});
   const struct {
     float y;
-    int button, caption;
+    ButtonKind button;
+    Caption caption;
     const char* advice;
     void (grabFailDialogLayer::*follow)();
   } advices[] = {
-      {66, 3, 163, "到集市招募更强的将领可大幅提高战斗力。", &grabFailDialogLayer::zxCallback},
-      {240, 2, 164, "不断强化将领可大幅提高战斗力。", &grabFailDialogLayer::qhCallback},
-      {416, 2, 165, "穿戴装备和强化装备能大幅提升将领战斗力。", &grabFailDialogLayer::tmCallback},
+      {66, ButtonKind::red, Caption::recruit, "到集市招募更强的将领可大幅提高战斗力。",
+       &grabFailDialogLayer::zxCallback},
+      {240, ButtonKind::green, Caption::tipStrengthen, "不断强化将领可大幅提高战斗力。",
+       &grabFailDialogLayer::qhCallback},
+      {416, ButtonKind::green, Caption::changeEquipment, "穿戴装备和强化装备能大幅提升将领战斗力。",
+       &grabFailDialogLayer::tmCallback},
   };
   for (const auto& [y, button, caption, advice, follow] : advices) {
     Sprite* box = place(content, makePicture("SH_UI_aban_04d.png"), {200, y}, {0.5f, 0});
@@ -94,11 +100,16 @@ grabFailDialogLayer::grabFailDialogLayer() {
 
 grabFailDialogLayer::grabFailDialogLayer(const WarResult& result) {
   Sprite* panel = addWarPanel(this, "SH_UI_aban_04f.png", 80, "你失败了", 368, result);
-  place(panel, Buttons::create(2, 94, {this, &grabFailDialogLayer::grabAgainCallback}), {108, 186});
-  place(panel, Buttons::create(3, 24, {this, &grabFailDialogLayer::changeTeamCallback}), {350, 186});
-  place(panel, Buttons::create(3, 25, {this, &grabFailDialogLayer::playFightCallback}), {108, 86});
-  place(panel, Buttons::create(3, 22, {this, &grabFailDialogLayer::closeClikCallback}), {350, 86});
-  place(panel, Buttons::create(2, 55, {this, &grabFailDialogLayer::myTeamCallback}),
+  place(panel, Buttons::create(ButtonKind::green, Caption::goOn, {this, &grabFailDialogLayer::grabAgainCallback}),
+        {108, 186});
+  place(panel,
+        Buttons::create(ButtonKind::red, Caption::changeFormation, {this, &grabFailDialogLayer::changeTeamCallback}),
+        {350, 186});
+  place(panel, Buttons::create(ButtonKind::red, Caption::replay, {this, &grabFailDialogLayer::playFightCallback}),
+        {108, 86});
+  place(panel, Buttons::create(ButtonKind::red, Caption::boxClose, {this, &grabFailDialogLayer::closeClikCallback}),
+        {350, 86});
+  place(panel, Buttons::create(ButtonKind::green, Caption::myLineup, {this, &grabFailDialogLayer::myTeamCallback}),
         {panel->getContentSize().width / 2, 268});
   TeamLabel = addTeamLabel(panel, {350, 142});
 }
@@ -113,11 +124,18 @@ grabFailDialogLayer::grabFailDialogLayer(Reason reason, const std::string& oppon
     write(content, "带着" + nameOf(loot), 16, {200, 260}, {0.5f, 0});
     write(content, "逃离战场！", 16, {200, 240});
   }
-  place(content, Buttons::create(2, 55, {this, &grabFailDialogLayer::myTeamCallback}), {200, 160});
-  place(content, Buttons::create(2, 53, {this, &grabFailDialogLayer::grabAgainCallback}), {90, 105});
-  place(content, Buttons::create(3, 24, {this, &grabFailDialogLayer::changeTeamCallback}), {310, 105});
-  place(content, Buttons::create(3, 25, {this, &grabFailDialogLayer::playFightCallback}), {90, 30});
-  place(content, Buttons::create(3, 22, {this, &grabFailDialogLayer::closeClikCallback}), {310, 30});
+  place(content, Buttons::create(ButtonKind::green, Caption::myLineup, {this, &grabFailDialogLayer::myTeamCallback}),
+        {200, 160});
+  place(content,
+        Buttons::create(ButtonKind::green, Caption::plunderAgain, {this, &grabFailDialogLayer::grabAgainCallback}),
+        {90, 105});
+  place(content,
+        Buttons::create(ButtonKind::red, Caption::changeFormation, {this, &grabFailDialogLayer::changeTeamCallback}),
+        {310, 105});
+  place(content, Buttons::create(ButtonKind::red, Caption::replay, {this, &grabFailDialogLayer::playFightCallback}),
+        {90, 30});
+  place(content, Buttons::create(ButtonKind::red, Caption::boxClose, {this, &grabFailDialogLayer::closeClikCallback}),
+        {310, 30});
   TeamLabel = addTeamLabel(content, {310, 68});
   show(this, makeBox(2, content, {400, 296}));
 }
@@ -175,8 +193,11 @@ void grabFailDialogLayer::onExit() {
 
 grabSucccessDialogLayer::grabSucccessDialogLayer(const WarResult& result) {
   Sprite* panel = addWarPanel(this, "SH_UI_aban_04b.png", 218, "你胜利了", 138, result);
-  place(panel, Buttons::create(3, 25, {this, &grabSucccessDialogLayer::replayClikCallback}), {110, 68});
-  place(panel, Buttons::create(3, 22, {this, &grabSucccessDialogLayer::confirmClikCallback}), {352, 68});
+  place(panel, Buttons::create(ButtonKind::red, Caption::replay, {this, &grabSucccessDialogLayer::replayClikCallback}),
+        {110, 68});
+  place(panel,
+        Buttons::create(ButtonKind::red, Caption::boxClose, {this, &grabSucccessDialogLayer::confirmClikCallback}),
+        {352, 68});
 }
 
 grabSucccessDialogLayer::grabSucccessDialogLayer(const std::string& opponent, const Loot& loot) {
@@ -190,7 +211,9 @@ grabSucccessDialogLayer::grabSucccessDialogLayer(const std::string& opponent, co
     write(box, "成功从" + opponent, 20, {192, 42});
     write(box, "处抢得" + chip->getChipName(), 20, {192, 22});
   }
-  place(content, Buttons::create(2, 20, {this, &grabSucccessDialogLayer::confirmClikCallback}), {200, 26});
+  place(content,
+        Buttons::create(ButtonKind::green, Caption::boxOk, {this, &grabSucccessDialogLayer::confirmClikCallback}),
+        {200, 26});
   show(this, makeBox(2, content, {400, 296}));
 }
 

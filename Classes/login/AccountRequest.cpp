@@ -11,12 +11,12 @@ void requestAccount(const UserCommand& command, UserRequest message, engine::Cal
   message.set_channelid(tqPayGetChanelId());
   message.set_subchannelid(tqPayGetSubChanelId());
   const auto read = [done, refused](const UserResponse& reply) {
-    reply.optag() == 0 ? done(reply) : refused(reply.errmsg());
+    reply.optag() == 0 ? done(reply) : refused(reply.errmsg().empty() ? noReasonGiven : reply.errmsg());
   };
   const auto readOther = [read, refused](int state, const std::string& payload) {
     UserResponse reply;
-    if (state == alsoReply && parseMessage(payload, reply)) return read(reply);
-    refused(payload.empty() ? "网络不给力,请重试" : payload);
+    if (state == alsoReply && (payload == noReasonGiven || parseMessage(payload, reply))) return read(reply);
+    refused(payload);
   };
-  request(command, message, done.owner(), read, readOther);
+  request(command, message, done.owner(), read, onRefusal(readOther));
 }

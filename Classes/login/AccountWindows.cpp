@@ -20,8 +20,10 @@ AccountWindow::AccountWindow(const char* title)
     : FormLayer(SjView2::create()), middle_(panel_->getContentSize().width / 2) {
   setTouchPriority(Menu::defaultPriority);
   place(panel_, makePicture(title), {middle_, 393});
-  place(panel_, Buttons::create(49, 0, {this, &AccountWindow::goBack}), {48, 397});
-  place(panel_, Buttons::create(50, 0, {controller(), &GameSettingController::closeAccView}), {397, 397});
+  place(panel_, Buttons::create(ButtonKind::accountBack, Caption::none, {this, &AccountWindow::goBack}), {48, 397});
+  place(panel_,
+        Buttons::create(ButtonKind::accountClose, Caption::none, {controller(), &GameSettingController::closeAccView}),
+        {397, 397});
 }
 
 Node* AccountWindow::makeLine(const char* caption, const std::string& text) const {
@@ -33,10 +35,11 @@ Node* AccountWindow::makeLine(const char* caption, const std::string& text) cons
 AccCenterLayer::AccCenterLayer() : AccountWindow("setting/ZHZX_ui_txt_a01.png") {
   place(panel_, makePicture("setting/ZHZX_obj_00.png"), {183, 325}, {1, 0});
   place(panel_, makeText(Player::getInstance()->getName(), 24, white, "Thonburi"), {191, 325}, {0, 0});
-  constexpr int captions[] = {219, 220, 221, 222}, firstWindow = 2;
+  constexpr Caption captions[] = {Caption::changePassword, Caption::bindMail, Caption::serviceCentre, Caption::aboutUs};
+  constexpr int firstWindow = 2;
   for (int i = 0; i < 4; ++i) {
     const auto open = [window = firstWindow + i] { controller()->gotoAccViewById(window); };
-    place(panel_, Buttons::create(47, captions[i], {this, open}), {middle_, 279 - 67.f * i});
+    place(panel_, Buttons::create(ButtonKind::accountEntry, captions[i], {this, open}), {middle_, 279 - 67.f * i});
   }
 }
 
@@ -51,7 +54,8 @@ mdfPwdLayer::mdfPwdLayer() : AccountWindow("setting/ZHZX_ui_txt_a02.png") {
   newPwd_ = addInput(panel_, "setting/ZHZX_ui_txt_b02.png", {172, 214}, "请输入新密码");
   newPwdCfm_ = addInput(panel_, "setting/ZHZX_ui_txt_b03.png", {172, 156}, "请再次输入新密码");
   for (auto* field : {oldPwd_, newPwd_, newPwdCfm_}) field->setIsPsw(true);
-  place(panel_, Buttons::create(48, 223, {this, &mdfPwdLayer::mdfPwdClick}), {middle_, 92});
+  place(panel_, Buttons::create(ButtonKind::accountRed, Caption::accountOk, {this, &mdfPwdLayer::mdfPwdClick}),
+        {middle_, 92});
 }
 
 void mdfPwdLayer::mdfPwdClick() {
@@ -77,7 +81,8 @@ setMailLayer::setMailLayer() : AccountWindow("setting/ZHZX_ui_txt_a03.png") {
   place(panel_, makeLine(account, player->getName()), {middle_, 305}, {0.5f, 0});
   mail_ = addInput(panel_, "setting/ZHZX_ui_txt_b04.png", {169, 213}, "请输入邮箱地址");
   mail_->setLimitNum(longestMail);
-  place(panel_, Buttons::create(48, 223, {this, &setMailLayer::setMailClick}), {middle_, 134});
+  place(panel_, Buttons::create(ButtonKind::accountRed, Caption::accountOk, {this, &setMailLayer::setMailClick}),
+        {middle_, 134});
 }
 
 void setMailLayer::setMailClick() {

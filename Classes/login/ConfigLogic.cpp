@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "data/ReadNetSpriteConfig.h"
-#include "data/ReadSTRConfig.h"
+#include "data/tables/ReadNetSpriteConfig.h"
+#include "data/tables/ReadSTRConfig.h"
 #include "engine/engine.h"
 #include "login/ReadLoadingTipConfig.h"
 

@@ -1,10 +1,10 @@
 #include "login/GameSettingController.h"
 
+#include "app/flow/StateManager.h"
 #include "app/MusicManager.h"
 #include "app/Session.h"
-#include "app/StateManager.h"
 #include "bridge/JavaBridge.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/PlayerLogic.h"
 #include "guide/NewGuideCtr.h"
 #include "login/GetGiftDialog.h"
@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr const char *musicKey = "BOOL_OPEN_MUSIC", *effectsKey = "BOOL_OPEN_EFFECT_MUSIC";
 constexpr const char* webSiteKey = "WEB_SITE_URL";
 constexpr const char* webSite = "https://www.example.com/";
 enum { community = 8, forum = 16 };  // the channel's own entries
@@ -25,17 +24,9 @@ enum { community = 8, forum = 16 };  // the channel's own entries
 // What has left the stage lives on until the end of the frame.
 bool isOpen(const Node* screen) { return screen && screen->isRunning(); }
 
-void store(const char* key, bool on) {
-  settings::setBool(key, on);
-  settings::flush();
-}
-
 }  // namespace
 
-GameSettingController::GameSettingController()
-    : bgMusicIsOpen_(settings::getBool(musicKey, true)), effectMusicIsOpen_(settings::getBool(effectsKey, true)) {
-  regBugInfoResultNotify(this);
-}
+GameSettingController::GameSettingController() { regBugInfoResultNotify(this); }
 
 void GameSettingController::initOtherView() {
   if (isOpen(otherView_)) return;
@@ -43,7 +34,6 @@ void GameSettingController::initOtherView() {
   otherView_ = view;
   g_gameMidBg->removeAllChildren();
   g_gameMidBg->addChild(view);
-  showBottomBar(true);
 }
 
 // --- Sound
@@ -53,21 +43,16 @@ void GameSettingController::gotoSetting() {
   auto* view = make<MusicSettingView>(this);
   musicSettingView_ = view;
   g_gameMidBg->addChild(view);
-  showBottomBar(true);
 }
 
 void GameSettingController::setBgMusicSwitch(bool on) {
-  bgMusicIsOpen_ = on;
-  store(musicKey, on);
+  musicSwitch.set(on);
   auto* music = MusicManager::getInstance();
   music->setBackGroundVolumn(on ? 1 : 0);
   if (on) music->play(musicCity, 0);
 }
 
-void GameSettingController::setEffectMusicSwitch(bool on) {
-  effectMusicIsOpen_ = on;
-  store(effectsKey, on);
-}
+void GameSettingController::setEffectMusicSwitch(bool on) { effectsSwitch.set(on); }
 
 // --- Logout
 
@@ -75,8 +60,8 @@ void GameSettingController::gotoLogOff() {
   auto* box = make<CommonTipBox>();
   box->setTitle("注销提醒");
   box->setTip("真的要退出当前账号吗？");
-  box->setLeftBtn(2, 20, {this, &GameSettingController::logOff});
-  box->setRightBtn(3, 22);
+  box->setLeftBtn(ButtonKind::green, Caption::boxOk, {this, &GameSettingController::logOff});
+  box->setRightBtn(ButtonKind::red, Caption::boxClose);
   box->setOpenAnimi(true);
   box->initUI();
   g_gameMidBg->addChild(box);
@@ -113,7 +98,8 @@ void GameSettingController::bugInfoNotify(const std::string& text) {
 }
 
 void GameSettingController::submitBugResult(int accepted) {
-  CommonTipBox::showCommonTipBox(accepted ? "提交成功,感谢您的参与" : "网络不给力,请重试", 2, 22);
+  CommonTipBox::showCommonTipBox(accepted ? "提交成功,感谢您的参与" : "网络不给力,请重试", ButtonKind::green,
+                                 Caption::boxClose);
 }
 
 // --- Gift code
@@ -135,10 +121,7 @@ void GameSettingController::notifyInputRst(int result, const std::string& code) 
 void GameSettingController::GetGiftConfirmClick(const std::string& code) {
   ActivityGiftRequest message;
   message.set_activitygiftcode(code);
-  request(cmd::giftCode, message, this, &GameSettingController::getGiftResponse,
-          [](int state, const std::string& reason) {
-            if (state == 0) CommonTipBox::showCommonTipBox(reason);
-          });
+  request(cmd::giftCode, message, this, &GameSettingController::getGiftResponse);
 }
 
 void GameSettingController::getGiftResponse(const ActivityGiftResponse& reply) {

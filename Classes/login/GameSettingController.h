@@ -1,6 +1,7 @@
-// The settings menu with all that it opens, and the two sound switches of the whole game, which MusicManager asks.
+// The settings menu with all that it opens, and the two sound switches of the whole game.
 #pragma once
 
+#include "app/MusicManager.h"
 #include "app/SceneGlobals.h"
 #include "app/Singleton.h"
 #include "bridge/BridgeDelegates.h"
@@ -23,12 +24,12 @@ class GameSettingController : public Object,
   void initOtherView();  // opens the menu
 
   // The sound switches; they are stored and heard at once.
-  bool getBgMusicIsOpen() const override { return bgMusicIsOpen_; }
-  bool getEffectMusicIsOpen() const override { return effectMusicIsOpen_; }
+  bool getBgMusicIsOpen() const override { return musicSwitch.isOn(); }
+  bool getEffectMusicIsOpen() const override { return effectsSwitch.isOn(); }
   void setBgMusicSwitch(bool on);
   void setEffectMusicSwitch(bool on);
-  void setBgMusicReverse() override { setBgMusicSwitch(!bgMusicIsOpen_); }
-  void setEffectMusicReverse() override { setEffectMusicSwitch(!effectMusicIsOpen_); }
+  void setBgMusicReverse() override { setBgMusicSwitch(!musicSwitch.isOn()); }
+  void setEffectMusicReverse() override { setEffectMusicSwitch(!effectsSwitch.isOn()); }
 
   // The menu's entries
   void gotoSetting() override;
@@ -65,7 +66,6 @@ class GameSettingController : public Object,
   void getGiftResponse(const ActivityGiftResponse& reply);
   void finishAccView(int window, const std::string& result);
 
-  bool bgMusicIsOpen_, effectMusicIsOpen_;
   Weak<Node> otherView_, musicSettingView_;
   Weak<GetGiftDialog> getGiftDialog_;
   Weak<Node> accountWindows_[5];

@@ -14,7 +14,7 @@ enum { menu, password, mailAddress, service, about, count };
 constexpr Node* (*windows[count])() = {open<AccCenterLayer>, open<mdfPwdLayer>, open<setMailLayer>, open<kfInfoLayer>,
                                        open<AboutLayer>};
 
-void tell(const std::string& result) { CommonTipBox::showCommonTipBox(result, 2, 1); }
+void tell(const std::string& result) { CommonTipBox::showCommonTipBox(result, ButtonKind::green, Caption::ok); }
 
 }  // namespace
 

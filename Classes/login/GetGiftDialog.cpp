@@ -29,8 +29,9 @@ GetGiftDialog::GetGiftDialog(Weak<ProtocalGetGiftDialog> delegate) : delegate_(s
   item->setPosition(156, 208);
   place(panel, OwnCCMenu::menuWithItems({item}), {0, 0});
 
-  place(panel, Buttons::create(2, 29, {this, &GetGiftDialog::confirmClick}), {width - 111, 86});
-  place(panel, Buttons::create(3, 4, {this, [this] { removeFromParent(); }}), {111, 86});
+  place(panel, Buttons::create(ButtonKind::green, Caption::exchange, {this, &GetGiftDialog::confirmClick}),
+        {width - 111, 86});
+  place(panel, Buttons::create(ButtonKind::red, Caption::close, {this, [this] { removeFromParent(); }}), {111, 86});
 }
 
 void GetGiftDialog::updataInputNameContent(const std::string& code) { CommonInputSprite::setInputContent(line_, code); }

@@ -1,7 +1,7 @@
 #include "login/HelpView.h"
 
 #include "bridge/JavaBridge.h"
-#include "data/ReadSTRConfig.h"
+#include "data/tables/ReadSTRConfig.h"
 #include "ui/CCLabelSTF.h"
 #include "ui/Layout.h"
 
@@ -33,6 +33,6 @@ HelpView::HelpView() {
   text->setColor(yellow);
   setTitle("帮助");
   setMidLayer(text);
-  setMidBtn(11, 4);
+  setMidBtn(ButtonKind::crimson, Caption::close);
   initUI();
 }

@@ -2,7 +2,7 @@
 
 #include <fstream>
 
-#include "net/NetworkDialogs.h"
+#include "app/flow/NetworkDialogs.h"
 
 using namespace engine;
 

@@ -1,7 +1,7 @@
 #include "login/LoginController.h"
 
+#include "app/flow/StateManager.h"
 #include "app/Session.h"
-#include "app/StateManager.h"
 #include "bridge/JavaBridge.h"
 #include "login/AccountRequest.h"
 #include "login/LoadingLayer.h"
@@ -16,8 +16,7 @@ namespace {
 
 constexpr float fadeTime = 0.5f;
 constexpr int titleZ = -1, launcherZ = 20;
-constexpr int titleMode = 1001;                // of the game, for the channel
-constexpr int buttonKind = 2, buttonText = 1;  // of the tip boxes
+constexpr int titleMode = 1001;  // of the game, for the channel
 
 // A player who has logged out himself leaves no traces in the lists of the next.
 void resetOrderDefaultValue() {
@@ -135,7 +134,7 @@ void LoginController::switchToFindPwdLayer() { show<findPwdLayer>()->setDelegate
 void LoginController::showTip(const std::string& text, Callback<CommonTipBox*> closed) {
   auto* box = make<CommonTipBox>();
   box->setTip(text);
-  box->setMidBtn(buttonKind, buttonText, std::move(closed));
+  box->setMidBtn(ButtonKind::green, Caption::ok, std::move(closed));
   box->initUI();
   adapterLayer_->addChild(box);
 }

@@ -11,8 +11,11 @@ LoginLayer::LoginLayer(ProtocolLoginLayer* delegate) : FormLayer(SjView::create(
   const float width = panel_->getContentSize().width, middle = width / 2;
   place(panel_, makePicture("Login/ZHIOS_ui_txt_a01.png"), {middle, 344}, {0.5f, 0});
   addBackButton({this, &LoginLayer::goBack});
-  place(panel_, Buttons::create(16, 79, {this, &LoginLayer::btnRegisterClicked}), {112, 88}, {0.5f, 0});
-  place(panel_, Buttons::create(17, 77, {this, &LoginLayer::btnLoginClicked}), {width - 124, 88}, {0.5f, 0});
+  place(panel_,
+        Buttons::create(ButtonKind::loginGreen, Caption::formSignUpAgain, {this, &LoginLayer::btnRegisterClicked}),
+        {112, 88}, {0.5f, 0});
+  place(panel_, Buttons::create(ButtonKind::loginRed, Caption::formLogIn, {this, &LoginLayer::btnLoginClicked}),
+        {width - 124, 88}, {0.5f, 0});
 
   password_ = addInput(panel_, "Login/ZHIOS_ui_txt_b02.png", {132, 208}, "请输入密码");
   password_->setIsPsw(true);

@@ -83,7 +83,7 @@ void LoginLogic::sendLogin(UserRequest message) {
     forgetAutoLogin();
     fail(state == busy ? &ProtocolLoginLogic::serverBusy : &ProtocolLoginLogic::failedInLogin, why);
   };
-  requestQuietly(cmd::login, message, this, accepted, refused);
+  requestQuietly(cmd::login, message, this, accepted, onRefusal(refused));
 }
 
 void LoginLogic::keepSession(const UserResponse& reply) {
@@ -123,7 +123,7 @@ void LoginLogic::sendSilentLogin(const UserRequest& message) {
     log("Login Fail, Raison : %s", why.c_str());
     NetManager::getInstance()->tbTimeOutAutoConnectFail();
   };
-  request(cmd::login, message, this, accepted, refused);
+  request(cmd::login, message, this, accepted, onRefusal(refused));
 }
 
 // --- Registration
@@ -155,7 +155,7 @@ void LoginLogic::loadingConfigData() {
     tell(&ProtocolLoginLogic::succeededInConfigData);
   };
   const auto refused = [this](int, const std::string& why) { fail(&ProtocolLoginLogic::failedInConfigData, why); };
-  requestQuietly(cmd::loadTables, ConfigLogic::changedTables(*g_pUserResponse), this, arrived, refused);
+  requestQuietly(cmd::loadTables, ConfigLogic::changedTables(*g_pUserResponse), this, arrived, onRefusal(refused));
 }
 
 void LoginLogic::loadingUserDatas() {
@@ -164,11 +164,11 @@ void LoginLogic::loadingUserDatas() {
     tell(&ProtocolLoginLogic::succeededInLoadingData);
   };
   const auto refused = [this](int, const std::string& why) { fail(&ProtocolLoginLogic::failedInLoadingData, why); };
-  requestQuietly(cmd::loadData, {}, this, arrived, refused);
+  requestQuietly(cmd::loadData, {}, this, arrived, onRefusal(refused));
 }
 
 void LoginLogic::fail(void (ProtocolLoginLogic::*report)(), const std::string& why) {
-  lastError_ = why.empty() ? "网络不给力,请重试" : why;  // a damaged reply brings no words
+  lastError_ = why;
   log("Login Fail, Raison : %s", lastError_.c_str());
   tell(report);
 }

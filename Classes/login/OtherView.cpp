@@ -8,23 +8,22 @@ namespace {
 
 constexpr int gameMode = 1;  // of the channel's notices
 constexpr int quickAccount = 1;
-constexpr int entryKind = 33, logOutCaption = 102;
 
 int always() { return 1; }
 
 // From the bottom.
 constexpr struct {
   int (*isShown)();
-  int caption;
+  Caption caption;
   void (protocolOtherView::*pressed)();
-} entries[] = {{getSettingLogOutSwitch, logOutCaption, &protocolOtherView::gotoLogOff},
-               {getSettingAccoutMngSwitch, 106, &protocolOtherView::gotoAccount},
-               {getSettingSheQuSwitch, 156, &protocolOtherView::gotoShequ},
-               {getSettingLunTanSwitch, 157, &protocolOtherView::gotoLuntan},
-               {always, 104, &protocolOtherView::gotoSubmitView},
-               {getSettingGiftSwitch, 105, &protocolOtherView::gotoGetGiftView},
-               {getSettingTieBaSwitch, 115, &protocolOtherView::gotoTieBa},
-               {always, 116, &protocolOtherView::gotoGuide}};
+} entries[] = {{getSettingLogOutSwitch, Caption::logOut, &protocolOtherView::gotoLogOff},
+               {getSettingAccoutMngSwitch, Caption::account, &protocolOtherView::gotoAccount},
+               {getSettingSheQuSwitch, Caption::community, &protocolOtherView::gotoShequ},
+               {getSettingLunTanSwitch, Caption::forum, &protocolOtherView::gotoLuntan},
+               {always, Caption::reportBug, &protocolOtherView::gotoSubmitView},
+               {getSettingGiftSwitch, Caption::giftCode, &protocolOtherView::gotoGetGiftView},
+               {getSettingTieBaSwitch, Caption::bulletinBoard, &protocolOtherView::gotoTieBa},
+               {always, Caption::tutorial, &protocolOtherView::gotoGuide}};
 
 constexpr int entryHeight = 79, widestGap = 32, columnHeight = 486;
 constexpr float columnMiddle = 404;
@@ -35,11 +34,12 @@ OtherView::OtherView(Weak<protocolOtherView> delegate) : delegate_(std::move(del
   auto* header = place(this, makePicture("Card/MJLN_bg_01.png"), {240, 620}, {0.5f, 0});
   place(header, makePicture("setting/U_logon_01.png"), {240, 72});
   addColumn();
-  place(this, makeButton(34, 112, &protocolOtherView::gotoHelp), {0, 147}, {0, 0});
-  place(this, makeButton(35, 113, &protocolOtherView::gotoSetting), {480, 147}, {1, 0});
+  place(this, makeButton(ButtonKind::settingsGreen, Caption::gameHelp, &protocolOtherView::gotoHelp), {0, 147}, {0, 0});
+  place(this, makeButton(ButtonKind::settingsMirrored, Caption::soundSettings, &protocolOtherView::gotoSetting),
+        {480, 147}, {1, 0});
 }
 
-Buttons* OtherView::makeButton(int kind, int caption, Handler handler) {
+Buttons* OtherView::makeButton(ButtonKind kind, Caption caption, Handler handler) {
   const auto tell = [this, handler] {
     if (delegate_) (delegate_.get()->*handler)();
   };
@@ -57,10 +57,10 @@ void OtherView::addColumn() {
   float y = columnMiddle - height / 2.f;
   for (const auto& [isShown, caption, pressed] : entries) {
     if (!isShown()) continue;
-    auto* button = place(this, makeButton(entryKind, caption, pressed), {240, y}, {0.5f, 0});
+    auto* button = place(this, makeButton(ButtonKind::settingsEntry, caption, pressed), {240, y}, {0.5f, 0});
     y += entryHeight + gap;
     // Without a name and a password he would not get back into his account.
-    if (caption == logOutCaption && settings::getInt("REGISTERTYPE") == quickAccount) button->setDisabled();
+    if (caption == Caption::logOut && settings::getInt("REGISTERTYPE") == quickAccount) button->setDisabled();
   }
 }
 

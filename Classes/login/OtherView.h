@@ -13,7 +13,7 @@ class OtherView : public CommonTouchLayer {
 
  private:
   using Handler = void (protocolOtherView::*)();
-  Buttons* makeButton(int kind, int caption, Handler handler);
+  Buttons* makeButton(ButtonKind kind, Caption caption, Handler handler);
   void addColumn();
   const Weak<protocolOtherView> delegate_;
 };

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "app/Singleton.h"
-#include "data/ConfigTable.h"
+#include "data/tables/ConfigTable.h"
 
 class LoadingTipConfig : public ConfigRow<LoadingTipConfig, 72> {
   COLUMN(2, std::string, Tip)

@@ -14,7 +14,8 @@ Register::Register(LoginLogic* logic, Callback<> closed) : FormLayer(SjView::cre
   const float middle = panel_->getContentSize().width / 2;
   place(panel_, makePicture("Login/ZHIOS_ui_txt_a02.png"), {middle, 344}, {0.5f, 0});
   addBackButton({this, [closed] { closed(); }});
-  place(panel_, Buttons::create(18, 75, {this, &Register::menuCallback}), {middle, 24}, {0.5f, 0});
+  place(panel_, Buttons::create(ButtonKind::loginWide, Caption::signUpNow, {this, &Register::menuCallback}),
+        {middle, 24}, {0.5f, 0});
 
   userName_ = addInput(panel_, "Login/ZHIOS_ui_txt_b03.png", {152, 295}, "请输入用户名");
   password_ = addInput(panel_, "Login/ZHIOS_ui_txt_b02.png", {152, 242}, "请输入密码");

@@ -3,10 +3,10 @@
 #include <arpa/inet.h>
 #include <netdb.h>
 
+#include "app/flow/StateManager.h"
 #include "app/Session.h"
-#include "app/StateManager.h"
 #include "bridge/JavaBridge.h"
-#include "data/ConfigTable.h"
+#include "data/tables/ConfigTable.h"
 #include "login/LoginController.h"
 #include "login/SelectServersCtr.h"
 #include "net/NetManager.h"

@@ -10,9 +10,10 @@ SelectServersTipLayer::SelectServersTipLayer(const std::string& title, const std
   setTouchPriority(Menu::defaultPriority);
   setTouchEnabled(true);
   place(this, makePicture("notice/GG_BAN_01.png"), {240, 400});
-  auto* panel = place(this, MBasicLayer::create(11, 410, 580), {240, 405}, {0.5f, 0.5f});
+  auto* panel = place(this, MBasicLayer::create(FrameStyle::gold, 410, 580), {240, 405}, {0.5f, 0.5f});
   place(panel, makeText(title, 24, {0, 0, 0}, "Thonburi-Bold"), {205, 525}, {0.5f, 0}, 10);
   auto* view = place(panel, make<TextView>(Size{350, 400}), {30, 105});
   view->setText(text, 8, "Thonburi-Bold", 20, {81, 43, 17});
-  place(panel, Buttons::create(3, 20, {this, [this] { removeFromParent(); }}), {205, 30}, {0.5f, 0});
+  place(panel, Buttons::create(ButtonKind::red, Caption::boxOk, {this, [this] { removeFromParent(); }}), {205, 30},
+        {0.5f, 0});
 }

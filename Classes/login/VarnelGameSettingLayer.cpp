@@ -1,7 +1,7 @@
 #include "login/VarnelGameSettingLayer.h"
 
+#include "app/flow/StateManager.h"
 #include "app/MusicManager.h"
-#include "app/StateManager.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
 
@@ -72,7 +72,8 @@ void VarnelGameSettingLayer::setMessagePushOpenCallback() {
 ExitGameLayer::ExitGameLayer() {
   placeBox(this, 420, 240);
   place(this, makeText("realy?", 20, ink, ""), {210, 150});
-  place(this, Buttons::create(2, 1, {this, [] { stateManager::getInstance()->exitGame(); }}), {210, 60});
+  place(this, Buttons::create(ButtonKind::green, Caption::ok, {this, [] { stateManager::getInstance()->exitGame(); }}),
+        {210, 60});
 }
 
 ServiceInfoLayer::ServiceInfoLayer() { placeBox(this, 350, 190); }

@@ -28,7 +28,8 @@ findPwdLayer::findPwdLayer()
 
 void findPwdLayer::addMailPage() {
   const float middle = panel_->getContentSize().width / 2;
-  place(mailPage_, Buttons::create(17, 82, {this, &findPwdLayer::findPwdClick}), {middle, 118}, {0.5f, 0});
+  place(mailPage_, Buttons::create(ButtonKind::loginRed, Caption::findPassword, {this, &findPwdLayer::findPwdClick}),
+        {middle, 118}, {0.5f, 0});
   mail_ = addInput(mailPage_, "Login/ZHIOS_ui_txt_b05.png", {146, 220}, "请输入邮箱地址");
   mail_->setLimitNum(longestMail);
   addText(mailPage_, "输入需要验证的邮箱号", {270, 270}, {0.5f, 0}, white, 16);
@@ -44,7 +45,8 @@ void findPwdLayer::addMailPage() {
 
 void findPwdLayer::addContactPage() {
   const float middle = panel_->getContentSize().width / 2;
-  place(contactPage_, Buttons::create(17, 83, {this, [this] { showPage(mailPage_); }}), {middle, 70}, {0.5f, 0});
+  place(contactPage_, Buttons::create(ButtonKind::loginRed, Caption::formOk, {this, [this] { showPage(mailPage_); }}),
+        {middle, 70}, {0.5f, 0});
   addText(contactPage_, "您可以通过以下方式联系我们", {middle, 275}, {0.5f, 0});
 
   const struct {

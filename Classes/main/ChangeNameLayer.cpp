@@ -1,6 +1,6 @@
 #include "main/ChangeNameLayer.h"
 
-#include "data/ReadPlayerConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "ui/ui.h"
 
 namespace {
@@ -17,7 +17,7 @@ constexpr Picture pictures[] = {{"SH_UI_11c.png", {105, 278}, {0, 0}},
 
 ChangeNameLayer::ChangeNameLayer() {
   addBackdrop(this, 128);
-  auto* panel = place(this, MBasicLayer::create(6, width, height), {240, 400}, {0.5f, 0.5f});
+  auto* panel = place(this, MBasicLayer::create(FrameStyle::window, width, height), {240, 400}, {0.5f, 0.5f});
   placeAll(panel, pictures);
   place(panel, makeText("你可以输入一个响亮的名号，", 18, brown), {width / 2, 236}, {0.5f, 0});
   place(panel, makeText("来替换当前的名号。", 18, brown), {width / 2, 208}, {0.5f, 0});
@@ -25,8 +25,10 @@ ChangeNameLayer::ChangeNameLayer() {
   place(panel,
         Buttons::create("Login/Z_zUI_net_but02.png", "Login/Z_zUI_net_but02q.png", {this, &ChangeNameLayer::drawName}),
         {width - 20, 132}, {1, 0});
-  place(panel, Buttons::create(12, 138, {this, &ChangeNameLayer::change}), {30, 36}, {0, 0});
-  place(panel, Buttons::create(11, 139, {this, [this] { removeFromParent(); }}), {width - 30, 36}, {1, 0});
+  place(panel, Buttons::create(ButtonKind::blue, Caption::treasureOk, {this, &ChangeNameLayer::change}), {30, 36},
+        {0, 0});
+  place(panel, Buttons::create(ButtonKind::crimson, Caption::treasureCancel, {this, [this] { removeFromParent(); }}),
+        {width - 30, 36}, {1, 0});
   drawName();
 }
 

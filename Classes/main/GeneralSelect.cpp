@@ -1,6 +1,6 @@
 #include "main/GeneralSelect.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "main/PopUps.h"
 #include "team/TeamLogic.h"
 #include "team/ViewData.h"
@@ -57,7 +57,7 @@ GeneralSelect::GeneralSelect() {
   pages_->setDelegate(this);
   place(this, pages_, {0, 230});
 
-  place(this, MBasicLayer::create(10, VarnelScreenWidth, 107), {0, 104}, {0, 0});
+  place(this, MBasicLayer::create(FrameStyle::dark, VarnelScreenWidth, 107), {0, 104}, {0, 0});
   addHeads();
   enterBtn_ = place(this, Buttons::create("SH_UI_20.png", "SH_UI_20a.png", {this, &GeneralSelect::enter}), {240, 51});
   addCaption(enterBtn_, "generalSelect/J_obj_txt01.png");

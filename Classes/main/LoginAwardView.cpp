@@ -1,6 +1,6 @@
 #include "main/LoginAwardView.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "ui/Notices.h"
 #include "ui/ui.h"
 
@@ -41,8 +41,9 @@ LoginAwardView::LoginAwardView() {
   Sprite* panel = place(this, makePicture("loginaward/DJ_ui_ban_01.png"), {240, 400});
   addDaysLine(panel);
   addList(panel);
-  getBtn_ = place(panel, Buttons::create(4, 150, {this, &LoginAwardView::collect}, buttonPriority),
-                  {panel->getContentSize().width / 2, 68});
+  getBtn_ = place(
+      panel, Buttons::create(ButtonKind::orange, Caption::signClaim, {this, &LoginAwardView::collect}, buttonPriority),
+      {panel->getContentSize().width / 2, 68});
   getBtn_->setScale(0.8f);
   beckonToAward();
 }

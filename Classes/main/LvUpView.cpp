@@ -1,10 +1,10 @@
 #include "main/LvUpView.h"
 
 #include "contest/WarCtr.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "find/FindCtr.h"
 #include "guide/GuideQuests.h"
 #include "task/TaskCtr.h"
@@ -142,7 +142,7 @@ void LvUpView::addOpened() {
   addHeading(frame, "本级新开启");
   const float x = frame->getContentSize().width / 2;
   const auto addLook = [&](float at) {
-    place(frame, Buttons::create(2, 95, {this, &LvUpView::look}), {at, 8}, {0.5f, 0});
+    place(frame, Buttons::create(ButtonKind::green, Caption::goAndSee, {this, &LvUpView::look}), {at, 8}, {0.5f, 0});
   };
   if (const Feature* feature = featureOf(opened_)) {
     placePicture(frame, {feature->icon, {x, 100}});
@@ -153,7 +153,7 @@ void LvUpView::addOpened() {
     const std::string position = std::to_string(opened_ - lineupPosition);
     place(frame, makeText("新开启第" + position + "阵位", 24, cream), {x, 100});
     addLook(x + 100);
-    place(frame, Buttons::create(3, 96, {this, &LvUpView::close}), {x - 100, 8}, {0.5f, 0});
+    place(frame, Buttons::create(ButtonKind::red, Caption::gotIt, {this, &LvUpView::close}), {x - 100, 8}, {0.5f, 0});
   }
 }
 

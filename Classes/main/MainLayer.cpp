@@ -1,8 +1,8 @@
 #include "main/MainLayer.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
-#include "data/ReadCardConfig.h"
+#include "data/tables/ReadCardConfig.h"
 #include "team/TeamLogic.h"
 #include "ui/Buttons.h"
 #include "ui/CardsUpdateLoad.h"
@@ -217,7 +217,8 @@ Sprite* MainLayer::makeGeneral(int position) const {
   const Color color = level ? Color{255, 0, 0} : Color{255, 255, 0};
   const Vec2 middle = middleOf(shadow);
   const auto write = [&](const std::string& text, float y, float anchorY) {
-    place(shadow, makeText(text, 20, color, "Thonburi-Bold"), {middle.x, y}, {0.5f, anchorY})->setOutline({40, 8, 0}, 2);
+    place(shadow, makeText(text, 20, color, "Thonburi-Bold"), {middle.x, y}, {0.5f, anchorY})
+        ->setOutline({40, 8, 0}, 2);
   };
   write(level ? std::to_string(level) + "级" : "已", middle.y + 50, 0);
   write("开启", middle.y + 46, 1);

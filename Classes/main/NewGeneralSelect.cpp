@@ -1,8 +1,8 @@
 #include "main/NewGeneralSelect.h"
 
 #include "bridge/JavaBridge.h"
-#include "data/CCDataCenter.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/hub/CCDataCenter.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "main/PopUps.h"
 #include "ui/ui.h"
 
@@ -195,8 +195,5 @@ void NewGeneralSelect::setNameSuccess() {
   pages_->setTouchEnabled(false);
   for (Buttons* button : buttons_)
     if (button) button->setTouchEnabled(false);
-  auto* hub = CCDataCenter::getInstance();
-  hub->goToMainLayer();
-  hub->initNoticeBar();
-  hub->initLoginAwardView();
+  CCDataCenter::getInstance()->goToFirstMainLayer();
 }

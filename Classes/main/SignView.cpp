@@ -1,7 +1,7 @@
 #include "main/SignView.h"
 
 #include "app/GlobalTime.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Records.h"
 #include "shop/ShopLogic.h"
 #include "team/BaseCardShowView.h"
@@ -35,7 +35,7 @@ SignView::SignView() {
   addBackdrop(this);
   hideNotices(this);
   panel_ = place(this, makePicture("loginaward/DL_ui_ban_01.png"), {240, 400});
-  place(panel_, Buttons::create(41, -1, {this, &SignView::exitBtnClick}), {437, 763});
+  place(panel_, Buttons::create(ButtonKind::closeDisc, Caption::none, {this, &SignView::exitBtnClick}), {437, 763});
   addAwardArea();
   addMonthArea();
 
@@ -48,9 +48,13 @@ void SignView::addAwardArea() {
   award_ = place(panel_, make<Node>(), {60, 514});
   awardDesc_ =
       place(panel_, CCLabelSTF::labelWithString("", {156, 4}, {0.5f, 0}, "Arial", 18), {333, 650}, {0.5f, 0.5f});
-  getBtn_ = place(panel_, Buttons::create(3, 150, {this, [this] { ask(&ProtocalSignView::gotoGetSignAward); }}),
+  getBtn_ = place(panel_,
+                  Buttons::create(ButtonKind::red, Caption::signClaim,
+                                  {this, [this] { ask(&ProtocalSignView::gotoGetSignAward); }}),
                   {240, 534}, {0, 0});
-  afterSignBtn_ = place(panel_, Buttons::create(4, 151, {this, [this] { ask(&ProtocalSignView::gotoSignAfter); }}),
+  afterSignBtn_ = place(panel_,
+                        Buttons::create(ButtonKind::orange, Caption::makeUpDay,
+                                        {this, [this] { ask(&ProtocalSignView::gotoSignAfter); }}),
                         {336, 534}, {0, 0});
   for (Node* button : {getBtn_, afterSignBtn_}) button->setScale(buttonScale);
   awardTip_ = place(panel_, makeText("", 18, {77, 0, 14}), {242, 510}, {0, 0});

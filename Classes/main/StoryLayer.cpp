@@ -1,6 +1,6 @@
 #include "main/StoryLayer.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "ui/Layout.h"
 
 namespace {

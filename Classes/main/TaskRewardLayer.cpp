@@ -1,7 +1,7 @@
 #include "main/TaskRewardLayer.h"
 
 #include "data/PlayerLogic.h"
-#include "data/ReadTaskRewardConfig.h"
+#include "data/tables/ReadTaskRewardConfig.h"
 #include "main/PopUps.h"
 #include "net/Request.h"
 #include "shop/ShopLogic.h"
@@ -26,9 +26,9 @@ Label* addBanner(Node* row, const char* picture, Vec2 position, const std::strin
 TaskRewardLayer::TaskRewardLayer() {
   ReadTaskRewardConfig::getInstance()->createReadTaskRewardConfig();
   place(this, PlayerInfoBar::create(), {2, 670}, {0, 0});
-  auto* panel = place(this, MBasicLayer::create(2, 460, 500), {240, 155}, {0.5f, 0});
-  auto* ground = place(panel, MBasicLayer::create(4, 450, 400), {230, 5}, {0.5f, 0});
-  auto* header = place(panel, MBasicLayer::create(3, 450, 85), {230, 495}, {0.5f, 1});
+  auto* panel = place(this, MBasicLayer::create(FrameStyle::bronze, 460, 500), {240, 155}, {0.5f, 0});
+  auto* ground = place(panel, MBasicLayer::create(FrameStyle::cream, 450, 400), {230, 5}, {0.5f, 0});
+  auto* header = place(panel, MBasicLayer::create(FrameStyle::tan, 450, 85), {230, 495}, {0.5f, 1});
   tabs_ = place(header, TabButton::createTab(2, 0, {440, 60}, this), {5, 10}, {0, 0});
   tabs_->reload();
 
@@ -71,12 +71,7 @@ void TaskRewardLayer::selectResponse(const ActivityResponse& reply) {
 void TaskRewardLayer::collect(const TaskRewardConfig& reward) {
   ActivityRequest message;
   message.set_acid(reward.getId());
-  request(
-      cmd::collectAchievement, message, this, [this, &reward](const ActivityResponse&) { getResponse(reward); },
-      [this, &reward](int state, const std::string&) {
-        constexpr int doneWithoutMessage = 2;
-        if (state == doneWithoutMessage) getResponse(reward);
-      });
+  request(cmd::collectAchievement, message, this, [this, &reward](const ActivityResponse&) { getResponse(reward); });
 }
 
 void TaskRewardLayer::getResponse(const TaskRewardConfig& reward) {
@@ -158,7 +153,7 @@ int TaskRewardLayer::getCellCount(ShopList*) {
 
 void TaskRewardLayer::addCell(int index, Layer* cell, ShopList* list) {
   const TaskRewardConfig& reward = *shown_[index];
-  auto* row = place(cell, MBasicLayer::create(13, 430, 120), {0, 0}, {0, 0});
+  auto* row = place(cell, MBasicLayer::create(FrameStyle::copper, 430, 120), {0, 0}, {0, 0});
   place(row, makeRewardPicture(reward.getAwardList()), {15, 60}, {0, 0.5f});
   addBanner(row, "TaskReward/RW_UI_ban_01.png", {110, 85}, reward.getAwardExplain(), lemon);
   addBanner(row, "TaskReward/RW_UI_ban_02.png", {110, 30}, reward.getAwardCondition(), brown);

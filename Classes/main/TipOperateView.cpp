@@ -1,18 +1,10 @@
 #include "main/TipOperateView.h"
 
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 TipOperateView::TipOperateView() {
   Sprite* panel = place(this, makePicture("MainLayer/Z_UI_ban_01.png"), {240, 400});
   place(panel, Buttons::create("SH_UI_obj_17.png", "", {this, [this] { removeFromParent(); }}), {425, 608});
-}
-
-void TipOperateView::onEnter() {
-  CommonTouchLayer::onEnter();
-  showBottomBar(false);
-}
-
-void TipOperateView::onExit() {
-  CommonTouchLayer::onExit();
-  showBottomBar(true);
+  hideBottomBar(this);
 }

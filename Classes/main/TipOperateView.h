@@ -6,6 +6,4 @@
 class TipOperateView : public CommonTouchLayer {
  public:
   TipOperateView();
-  void onEnter() override;
-  void onExit() override;
 };

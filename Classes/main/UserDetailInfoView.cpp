@@ -3,7 +3,7 @@
 #include "data/PlayerWarInfo.h"
 #include "main/PopUps.h"
 #include "shop/ShopCtr.h"
-#include "team/NumberInfoBar.h"
+#include "ui/NumberInfoBar.h"
 #include "ui/PlayerNumbers.h"
 #include "ui/ui.h"
 

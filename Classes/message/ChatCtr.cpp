@@ -1,11 +1,12 @@
 #include "message/ChatCtr.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "message/ChatLogic.h"
 #include "message/ChatView.h"
 #include "message/NoticeLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
@@ -28,7 +29,7 @@ void ChatCtr::initChatViewEx(int channel) {
   chat->resetChatSysMsg();
   chatView = place(g_gameMidBg, make<ChatView>(), {0, 0});
   chatView->setDelegate(this);
-  showBottomBar(false);
+  hideBottomBar(chatView);
   chat->startGetChatInfo();
   NoticeLogic::getInstance()->pauseNoticeRequest();
 }
@@ -61,7 +62,6 @@ void ChatCtr::chatChannel(int channel) {
 
 void ChatCtr::exitChatView() {
   if (!fromMainCity) return;
-  showBottomBar(true);
   CCDataCenter::getInstance()->goToMainLayer();
 }
 

@@ -52,7 +52,7 @@ void ChatLogic::requesetChatInfo(bool spinner) {
     if (Delegate) Delegate->chatInfoUpdate(added);
     markAsRead();
   };
-  request(cmd::pollChat, ask(), this, done, {}, spinner ? NetBase::normal : NetBase::quiet);
+  spinner ? request(cmd::pollChat, ask(), this, done) : requestQuietly(cmd::pollChat, ask(), this, done);
 }
 
 void ChatLogic::requesetChat(const std::string& text) {
@@ -64,7 +64,7 @@ void ChatLogic::requesetChat(const std::string& text) {
     if (Delegate) Delegate->chatAfterUpdate(added);
     markAsRead();
   };
-  request(cmd::sendChat, message, this, done, {}, chatType == worldChat ? NetBase::normal : NetBase::quiet);
+  request(cmd::sendChat, message, this, done, chatType == worldChat ? asUsual : noSpinner);
 }
 
 // Two replies may bring the same lines: a poll's, and that to a line of the player's own which left before it came.

@@ -62,7 +62,7 @@ ChatView::ChatView() {
 void ChatView::addTopBar() {
   topBar_ = place(this, makePicture("chat/ZJ_UI_ban_01.png"), {0, static_cast<float>(VarnelScreenHeight)}, {0, 1});
   const float width = topBar_->getContentSize().width;
-  place(topBar_, Buttons::create(3, 119, {this, &ChatView::exitClick}), {0, 0}, {0, 0});
+  place(topBar_, Buttons::create(ButtonKind::red, Caption::chatBack, {this, &ChatView::exitClick}), {0, 0}, {0, 0});
   arrows_[worldChat] = addTab("SH_UI_26", "chat/ZJ_UI_txt_02.png", worldChat, {238, 0}, {0, 0});
   arrows_[armyChat] = addTab("SH_UI_29", "chat/ZJ_UI_txt_03.png", armyChat, {width - 4, 0}, {1, 0});
 }
@@ -85,8 +85,8 @@ void ChatView::addBottomBar() {
   input_->setNotifyBg(this);
   input_->setNotifyDelegate(this);
   inputBox_ = place(bottomBar_, InputSprite::create(input_, "chat/ZJ_UI_ban_02.png"), {4, 4}, {0, 0});
-  place(bottomBar_, Buttons::create(2, 122, {this, &ChatView::sendClick}), {bottomBar_->getContentSize().width - 4, 0},
-        {1, 0});
+  place(bottomBar_, Buttons::create(ButtonKind::green, Caption::chatSend, {this, &ChatView::sendClick}),
+        {bottomBar_->getContentSize().width - 4, 0}, {1, 0});
 }
 
 void ChatView::onExit() {

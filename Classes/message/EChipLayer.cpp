@@ -1,8 +1,8 @@
 #include "message/EChipLayer.h"
 
 #include "contest/ReadPatternConfig.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "message/MessageLogic.h"
 #include "shop/ShopLogic.h"
 #include "ui/Notices.h"
@@ -91,9 +91,10 @@ EChipLayer::EChipLayer() {
   place(panel, silver, {285, 572});
 
   place(panel, makeText("你也可以直接点击碎片抢夺：", 20, pale, font), {51, 510}, {0, 0});
-  auto* frame = place(panel, MBasicLayer::create(6, 392, 340), {middle, 155}, {0.5f, 0});
+  auto* frame = place(panel, MBasicLayer::create(FrameStyle::window, 392, 340), {middle, 155}, {0.5f, 0});
   place(frame, make<EChipList>(this), {10, 15});
-  place(panel, Buttons::create(3, 4, {this, &EChipLayer::exitEChipLayer}), {middle, 60}, {0.5f, 0});
+  place(panel, Buttons::create(ButtonKind::red, Caption::close, {this, &EChipLayer::exitEChipLayer}), {middle, 60},
+        {0.5f, 0});
 }
 
 void EChipLayer::onExit() {

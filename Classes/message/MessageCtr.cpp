@@ -1,6 +1,6 @@
 #include "message/MessageCtr.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/PlayerLogic.h"
 #include "data/Records.h"
 #include "message/MessageLayer.h"
@@ -12,19 +12,15 @@
 
 void MessageCtr::goMessageViewByIdx(int tab) {
   // Without its list the box still opens: the player would face an empty screen.
-  const auto failed = [this, tab] {
+  const auto failed = onFailure([this, tab] {
     if (g_gameMidBg && g_gameMidBg->getChildrenCount() == 0) initMessageLayer(tab);
-  };
-  const auto ask = [&](auto* packet) {
-    packet->lost = {this, failed};
-    sendNetPacket(packet);
-  };
-  if (tab == plunderTab) return ask(makeRequest(cmd::plunderLog, {}, this, &MessageCtr::plunderLogResponse, failed));
+  });
+  if (tab == plunderTab) return (void)request(cmd::plunderLog, {}, this, &MessageCtr::plunderLogResponse, failed);
   if (tab != receivedTab && tab != systemTab) return;
   const auto done = [this, tab](const MsgResponse& reply) { messagesResponse(tab, reply); };
   MsgRequest message;
   message.set_type(tab == receivedTab ? 3 : 2);
-  ask(makeRequest(tab == receivedTab ? cmd::receivedMessages : cmd::systemMessages, message, this, done, failed));
+  request(tab == receivedTab ? cmd::receivedMessages : cmd::systemMessages, message, this, done, failed);
 }
 
 void MessageCtr::initMessageLayer(int tab) {

@@ -43,7 +43,6 @@ class MessageCtr : public Object,
   void fightBackClikCallback(int attackId) override;
   void getMoneyClikCallback() override;
   void chipsClikCallback(int chipId) override;
-  void EChipLayerDismiss() override;
   void receiveTeamInfoResponse() override;
   void saveTeamInfoResponse() override;
   void closeFightAssignLayer() override;

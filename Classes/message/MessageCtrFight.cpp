@@ -12,6 +12,7 @@
 #include "team/ChangeTeamView.h"
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
@@ -36,10 +37,8 @@ void MessageCtr::EChipResponse(const PatternResponse& reply) {
   if (eChipLayer || !messageLayer) return;
   eChipLayer = place(messageLayer.get(), make<EChipLayer>(), {0, 0});
   eChipLayer->setDelegate(this);
-  showBottomBar(false);
+  hideBottomBar(eChipLayer);
 }
-
-void MessageCtr::EChipLayerDismiss() { showBottomBar(true); }
 
 void MessageCtr::getMoneyClikCallback() {
   loot = {};
@@ -71,7 +70,7 @@ void MessageCtr::receiveTeamInfoResponse() {
   opponent.set_level(attack.lv());
   formation = place(messageLayer.get(), make<FightAssignLayer>(opponent, loot.chipId), {0, 0});
   formation->setDelegate(this);
-  showBottomBar(false);
+  hideBottomBar(formation);
 }
 
 void MessageCtr::closeFightAssignLayer() { formation.close(); }
@@ -87,11 +86,7 @@ void MessageCtr::saveTeamInfoResponse() {
   message.set_userid(attack.userid());
   message.set_plogid(attack.plogid());
   if (loot.chipId) message.set_chipid(loot.chipId);
-  const auto refused = [](int state, const std::string& why) {
-    if (state == 0 && !why.empty()) CommonTipBox::showCommonTipBox(why);
-  };
-  request(loot.chipId ? cmd::winBackChip : cmd::winBackSilver, message, this, &MessageCtr::receiveChipFightResponse,
-          refused);
+  request(loot.chipId ? cmd::winBackChip : cmd::winBackSilver, message, this, &MessageCtr::receiveChipFightResponse);
 }
 
 void MessageCtr::receiveChipFightResponse(const PatternResponse& reply) {
@@ -122,7 +117,6 @@ void MessageCtr::playFight() {
   battle = place(g_gameMidBg, make<FightLayer>(), {0, 0});
   battle->setDelegate(this);
   messageLayer->setVisible(false);
-  showBottomBar(false);
 }
 
 void MessageCtr::skipFightLayer() { battle.close(); }
@@ -130,7 +124,6 @@ void MessageCtr::skipFightLayer() { battle.close(); }
 // --- The result
 
 void MessageCtr::fightLayerDismiss(Object*) {
-  showBottomBar(true);
   if (!messageLayer) return;
   messageLayer->setVisible(true);
   const auto* logic = FightLogic::getInstance();

@@ -1,6 +1,6 @@
 #include "message/NoticeLogic.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "engine/Settings.h"
 #include "guide/GuideQuests.h"
 #include "message/ChatLogic.h"
@@ -131,5 +131,6 @@ void NoticeLogic::setBNoticeInfo(const Notice& board) {
 }
 
 void NoticeLogic::requesetBNoticeInfo() {
-  request(cmd::noticeBoard, {}, this, [this](const MsgResponse& reply) { setBNoticeInfo(reply.notice()); });
+  request(
+      cmd::noticeBoard, {}, this, [this](const MsgResponse& reply) { setBNoticeInfo(reply.notice()); }, noTip);
 }

@@ -31,7 +31,7 @@ PbNoticeView::PbNoticeView() {
   measure();
 
   Sprite* board = place(this, makePicture("notice/GG_BAN_01.png"), {240, 400});
-  place(board, Buttons::create(4, 152, {this, &PbNoticeView::close}), {237, 61});
+  place(board, Buttons::create(ButtonKind::orange, Caption::noticeClose, {this, &PbNoticeView::close}), {237, 61});
   addBanner(board);
   list_ = place(board, make<ShopList>(), {(board->getContentSize().width - listSize.width) / 2, 102});
   list_->SetListBoxClip({0, 0}, {listSize.width, listSize.height});

@@ -26,6 +26,7 @@ class NetBase {
   // On the main thread. State 1 comes with the response's bytes, any other with the server's text. State 3 comes only
   // to the requests of the login, which leads on from it; for all others the core has shown its text.
   virtual void onRecv(int state, const std::string& payload) {}
+  bool isAnsweredByCore() const { return d_answeredByCore; }  // state 0 with a text that isn't meant for the player
 
  private:
   friend class NetManager;
@@ -33,6 +34,7 @@ class NetBase {
   int d_msgType = normal;
   int d_command = 0;
   int d_msgId = 0;
+  bool d_answeredByCore = false;
   int d_timeOut = 25;      // seconds
   double d_startTime = 0;  // when it went out
 };

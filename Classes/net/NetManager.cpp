@@ -55,6 +55,7 @@ NetManager::~NetManager() {
   d_link.stop();
   d_thread.join();
   clearRecvQueen();
+  dropLostForGood();
 }
 
 // --- Sending
@@ -68,6 +69,10 @@ void NetManager::login(const std::string& host, int port) {
 
 int NetManager::sendNetPacket(NetBase* packet) {
   if (packet == d_packetTB) return 0;
+  if (d_isClosed) {
+    d_lost.push_back(packet);
+    return 0;
+  }
   if (!d_packetTB && d_waitList.empty()) return launch(packet);
   d_waitList.push_back(packet);
   if (packet->getMsgType() == NetBase::normal) d_delegate->display(NetManagerDelegate::spinner);
@@ -101,6 +106,7 @@ void NetManager::answerHere(NetBase* packet, const char* text) {
   ProtocolPacket frame;
   frame.set_state(0);
   frame.set_descrip(text);
+  packet->d_answeredByCore = true;
   d_recvQueue.push_back({packet, frame});
 }
 
@@ -116,6 +122,7 @@ void NetManager::update() {
   CheckTimeOutTB();
   if (d_connState == connecting || d_connState == connected) recvNetPacket();
   continueReconnect();
+  if (!d_reconnect && d_waitState != timedOut) dropLost();
   const bool awaitsReply = d_packetTB && d_waitState == reply && d_connState != failed;
   if (!awaitsReply && !(d_reconnect && !d_reconnect->reloginSent)) d_busy.reset();
 }
@@ -207,7 +214,7 @@ void NetManager::CheckTimeOutTB() {
     return;
   }
   d_reconnect = Reconnect{.start = clock::now()};
-  NetworkReset();
+  connectAnew();
 }
 
 void NetManager::noteConnect(bool success) {
@@ -241,26 +248,39 @@ void NetManager::tbTimeOutAutoConnectFail() {
   d_delegate->display(NetManagerDelegate::retry);
 }
 
+// Gives up the request under way and those that wait.
 void NetManager::RetryBackTB() {
   d_link.send("");
-  drop(std::exchange(d_packetTB, nullptr));
+  if (d_packetTB) d_lost.push_back(std::exchange(d_packetTB, nullptr));
+  for (NetBase* packet : std::exchange(d_waitList, {})) d_lost.push_back(packet);
   d_waitState = nothing;
 }
 
-void NetManager::dropWaiting() {
-  for (NetBase* packet : std::exchange(d_waitList, {})) drop(packet);
+void NetManager::dropLost() {
+  for (NetBase* packet : std::exchange(d_lost, {})) drop(packet);
+}
+
+// When the session ends, what an owner asks in place of his lost request must not reach the next one.
+void NetManager::dropLostForGood() {
+  const bool wasClosed = std::exchange(d_isClosed, true);
+  dropLost();
+  d_isClosed = wasClosed;
 }
 
 void NetManager::clearRecvQueen() {
   d_reconnect.reset();
   RetryBackTB();
-  dropWaiting();
-  for (const Answer& answer : std::exchange(d_recvQueue, {})) drop(answer.packet);
+  for (const Answer& answer : std::exchange(d_recvQueue, {})) d_lost.push_back(answer.packet);
+  dropLostForGood();
 }
 
 void NetManager::NetworkReset() {
+  connectAnew();
+  dropLostForGood();
+}
+
+void NetManager::connectAnew() {
   RetryBackTB();
-  dropWaiting();
   disconnect();
   d_connState = connecting;
   if (d_port != 0) d_link.connect(d_host, d_port);

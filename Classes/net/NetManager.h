@@ -6,7 +6,7 @@
 // the main thread, once a frame; only the connection itself (NetLink) has a thread of its own.
 //
 // A request without an answer for 25 s ends in the retry dialog during the login, and in the game in a silent reconnect
-// and login, which the player sees only as a long wait. What was asked meanwhile is dropped without onRecv.
+// and login, which the player sees only as a long wait. What was asked meanwhile is then dropped without onRecv.
 #pragma once
 
 #include <deque>
@@ -103,7 +103,9 @@ class NetManager : public engine::Director::FrameCallback {
   void noteConnect(bool success);
   void continueReconnect();
   void RetryBackTB();
-  void dropWaiting();
+  void connectAnew();
+  void dropLost();
+  void dropLostForGood();
   void backToLogin(bool loginAgain);
 
   NetManagerDelegate* d_delegate;
@@ -119,6 +121,8 @@ class NetManager : public engine::Director::FrameCallback {
   WaitState d_waitState = nothing;
   std::deque<NetBase*> d_waitList;
   std::deque<Answer> d_recvQueue;  // answers to be dispatched
+  std::deque<NetBase*> d_lost;     // given up; their owners hear of it when they are dropped
+  bool d_isClosed = false;         // what is sent meanwhile is lost too
   int d_nextMsgId = 1000;
   int d_progressCommand = 0;
   std::optional<Reconnect> d_reconnect;

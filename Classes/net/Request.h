@@ -6,14 +6,15 @@
 //   message.set_teamno(2);
 //   request(cmd::changeTeam, message, this, [this](const TeamResponse& reply) { apply(reply); });
 //
-// The reply comes later, on the main thread, and only while its owner lives. A refusal or a damaged reply changes
-// nothing, unless the request says what to do then:
+// It ends later, on the main thread, in exactly one of three ways, of which its owner hears only while he lives:
+// - done: the reply; an empty one for state 2 of a command that is declared with `alsoState2`.
+// - refused: any other state, or a damaged reply. A tip shows the server's words, so nobody has to.
+// - lost: no reply came, or one that the network core has shown itself.
 //
-//   // void refused(int state, const std::string& why)
-//   request(cmd::findPassword, message, this, &Form::sent, &Form::refused);
+// What else is to happen follows `done`, in any order:
 //
-// State 0: refused, damaged, or not logged in, and the server's text or ""; below 0: a server error. For a few commands
-// 2 is a success without a message.
+//   request(cmd::shootArrow, message, this, &Range::hit, onFailure(&Range::lowerBow));
+//   request(cmd::reportAction, message, this, &Hub::reported, onFailure(&Hub::goOn), noTip);
 #pragma once
 
 #include <functional>
@@ -27,52 +28,90 @@
 // The way to the server: NetManager::sendNetPacket, except where a test answers itself.
 extern std::function<int(NetBase* packet)> sendNetPacket;
 
-template <class Response>
-class RequestPacket : public NetBase {
- public:
-  engine::Callback<const Response&> done;
-  engine::Callback<int, const std::string&> refused;
-  engine::Callback<> lost;  // it went without a reply, or with one that the core itself has shown
+// The way to the player, set by whoever builds the game's scene.
+extern std::function<void(const std::string& why)> tellRefusal;
+inline constexpr char noReasonGiven[] = "网络不给力,请重试";
 
-  ~RequestPacket() override {
-    if (!answered) lost();
+// What every request does, whatever its messages.
+class RequestBase : public NetBase {
+ public:
+  enum class Manner { usual, withoutTip, withoutSpinner };
+  template <auto slot, class Handler>
+  struct Option {
+    Handler handler;
+  };
+
+  RequestBase(int command, bool takesState2, std::string message);
+  ~RequestBase() override;
+  void onRecv(int state, const std::string& payload) override;
+
+  void take(const void* owner, Manner manner);
+  template <class Owner, auto slot, class Handler>
+  void take(Owner* owner, const Option<slot, Handler>& option) {
+    this->*slot = {owner, option.handler};
   }
-  void onRecv(int state, const std::string& payload) override {
-    answered = true;
-    if (state != 1) return refused(state, payload);
-    Response reply;
-    if (parseMessage(payload, reply)) return done(reply);
-    engine::log("damaged reply to request 0x%x", getCommand());
-    refused(0, {});
-  }
+
+  engine::Callback<> failed, lost;
+  engine::Callback<int, const std::string&> refused;
 
  private:
-  bool answered = false;
+  virtual bool deliver(const std::string& reply) = 0;  // false when it is damaged
+  void refuse(int state, const std::string& text);
+  const bool takesState2;
+  bool showsTip = true, answered = false;
 };
 
-// The packet of a request, for those who want more of it than request() does; send it with sendNetPacket().
-template <class Command, class Owner = engine::Object, class Done = std::nullptr_t, class Refused = std::nullptr_t>
-auto* makeRequest(const Command& command, const typename Command::Request& message, Owner* owner = nullptr,
-                  Done done = {}, Refused refused = {}, NetBase::MsgType type = NetBase::normal) {
-  auto* packet = new RequestPacket<typename Command::Response>;
-  packet->setCommand(command);
-  packet->setMsgType(type);
-  packet->setData(message.SerializePartialAsString());
-  if constexpr (!std::is_null_pointer_v<Done>) packet->done = {owner, done};
-  if constexpr (!std::is_null_pointer_v<Refused>) packet->refused = {owner, refused};
-  return packet;
+// void(): undoes something when it is refused or lost. The tip still comes, after it.
+template <class Handler>
+RequestBase::Option<&RequestBase::failed, Handler> onFailure(Handler handler) {
+  return {handler};
 }
+
+// void(int state, const std::string& why), in place of the tip. A damaged reply has state 0; `why` is never empty.
+template <class Handler>
+RequestBase::Option<&RequestBase::refused, Handler> onRefusal(Handler handler) {
+  return {handler};
+}
+
+// void(). After a time-out it comes when the player is logged in again, so it may ask something else.
+template <class Handler>
+RequestBase::Option<&RequestBase::lost, Handler> onLoss(Handler handler) {
+  return {handler};
+}
+
+inline constexpr auto noTip = RequestBase::Manner::withoutTip;  // for reports and automatic follow-ups
+inline constexpr auto noSpinner = RequestBase::Manner::withoutSpinner;
+inline constexpr auto asUsual = RequestBase::Manner::usual;  // isWalking ? noSpinner : asUsual
+
+template <class Response>
+class RequestPacket : public RequestBase {
+ public:
+  using RequestBase::RequestBase;
+  engine::Callback<const Response&> done;
+
+ private:
+  bool deliver(const std::string& bytes) override {
+    Response reply;
+    if (!parseMessage(bytes, reply)) return false;
+    done(reply);
+    return true;
+  }
+};
 
 // 1 when it leaves at once, else 0.
-template <class Command, class Owner = engine::Object, class Done = std::nullptr_t, class Refused = std::nullptr_t>
+template <class Command, class Owner = engine::Object, class Done = std::nullptr_t, class... Options>
 int request(const Command& command, const typename Command::Request& message, Owner* owner = nullptr, Done done = {},
-            Refused refused = {}, NetBase::MsgType type = NetBase::normal) {
-  return sendNetPacket(makeRequest(command, message, owner, done, refused, type));
+            Options... options) {
+  auto* packet =
+      new RequestPacket<typename Command::Response>(command, command.takesState2, message.SerializePartialAsString());
+  if constexpr (!std::is_null_pointer_v<Done>) packet->done = {owner, done};
+  (packet->take(owner, options), ...);
+  return sendNetPacket(packet);
 }
 
-// The same without the wait spinner, for what the player didn't ask for himself.
-template <class Command, class Owner = engine::Object, class Done = std::nullptr_t, class Refused = std::nullptr_t>
+// The same without spinner and tip, for what the player didn't ask for himself.
+template <class Command, class Owner = engine::Object, class Done = std::nullptr_t, class... Options>
 int requestQuietly(const Command& command, const typename Command::Request& message, Owner* owner = nullptr,
-                   Done done = {}, Refused refused = {}) {
-  return request(command, message, owner, done, refused, NetBase::quiet);
+                   Done done = {}, Options... options) {
+  return request(command, message, owner, done, noSpinner, noTip, options...);
 }

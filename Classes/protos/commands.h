@@ -11,6 +11,7 @@ struct Command {
   using Response = ResponseMessage;
 
   int number;
+  bool takesState2 = false;
   constexpr operator int() const { return number; }
 };
 
@@ -41,6 +42,10 @@ using WarCommand = Command<class WarRequest, class WarResponse>;
 
 namespace cmd {
 
+// State 2 brings no message. It is a success for these commands, whose handlers need none, and a refusal for all
+// others.
+inline constexpr bool alsoState2 = true;
+
 // Account and player
 inline constexpr UserCommand signUp{0x1};          // a new account
 inline constexpr UserCommand login{0x2};           // by name or channel identity, and again after a lost connection
@@ -49,19 +54,20 @@ inline constexpr LoadDataCommand loadData{0x5};    // everything the player has,
 inline constexpr UserCommand loadTables{0x6};      // the configuration tables that changed
 inline constexpr UserCommand playerInfo{0x7};      // the player's numbers
 inline constexpr UserCommand loginAward{0x8};      // collects the award for today's login
-inline constexpr UserCommand signAward{0x21};      // collects the cumulative award of the sign-in calendar
-inline constexpr UserCommand signMissedDay{0x22};  // signs a day afterwards, for gold
+inline constexpr UserCommand signAward{0x21, alsoState2};      // collects the cumulative award of the sign-in calendar
+inline constexpr UserCommand signMissedDay{0x22, alsoState2};  // signs a day afterwards, for gold
 inline constexpr UserCommand signCalendar{0x23};
 inline constexpr UserCommand bindMail{0x24};
 inline constexpr UserCommand findPassword{0x25};  // also allowed before the login
 inline constexpr UserCommand changePassword{0x26};
-inline constexpr UserCommand temporaryVipOn{0x27};
-inline constexpr UserCommand temporaryVipOff{0x28};
+inline constexpr UserCommand temporaryVipOn{0x27, alsoState2};
+inline constexpr UserCommand temporaryVipOff{0x28, alsoState2};
 inline constexpr UserCommand guideQuestStep{0x91};  // reply not read
 inline constexpr UserCommand reportAction{0x92};    // reply not read
 inline constexpr UserCommand reportPlayStep{0x93};  // reply not read
 inline constexpr UserCommand tutorialStep{0x94};
-inline constexpr UserCommand relatedGeneral{0x1092};  // grants the general that goes with the player's first one
+inline constexpr UserCommand relatedGeneral{0x1092,
+                                            alsoState2};  // grants the general that goes with the player's first one
 
 // General cards; the lists come in pages
 inline constexpr CardCommand listGenerals{0x1001};       // the collection, and cards to sell
@@ -121,7 +127,8 @@ inline constexpr CardCommand testEquipment{0x3090};  // reply not read
 inline constexpr ItemCommand bag{0x4001};
 inline constexpr ItemCommand useItem{0x4002};  // also renames the player
 inline constexpr ItemCommand buyAndUseItem{0x4003};
-inline constexpr Command<class ItemRequest, class UserResponse> extendBarracks{0x4003};  // by the item that does so
+inline constexpr Command<class ItemRequest, class UserResponse> extendBarracks{0x4003,
+                                                                               alsoState2};  // by the item that does so
 inline constexpr ItemCommand buyItem{0x4004};
 inline constexpr Command<class ItemRequest, class PatternResponse> buyTruceCard{0x4004};
 inline constexpr ItemCommand feedItems{0x4006};  // strengthens a general with experience items
@@ -186,8 +193,8 @@ inline constexpr WarCommand warSalary{0x8010};
 inline constexpr WarCommand warOpponentsQuest13{0x8091};  // warOpponents until guide quest 13 is finished
 
 // Messages and chat
-inline constexpr MsgCommand pollNotices{0x9001};  // the notice bar, and what is new in the message box
-inline constexpr MsgCommand reportBug{0x9002};    // reply not read
+inline constexpr MsgCommand pollNotices{0x9001};            // the notice bar, and what is new in the message box
+inline constexpr MsgCommand reportBug{0x9002, alsoState2};  // reply not read
 inline constexpr MsgCommand systemMessages{0x9003};
 inline constexpr MsgCommand receivedMessages{0x9004};
 inline constexpr MsgCommand collectMessageAward{0x9005};
@@ -220,7 +227,7 @@ inline constexpr ArcheryCommand chooseArcheryPrize{0x13047};
 
 // Achievements, arena tournament and ranking ladder
 inline constexpr ActivityCommand achievements{0x10021};
-inline constexpr ActivityCommand collectAchievement{0x10022};
+inline constexpr ActivityCommand collectAchievement{0x10022, alsoState2};
 inline constexpr RaceCommand arena{0x10031};
 inline constexpr RaceCommand arenaFight{0x10032};
 inline constexpr RaceCommand endArenaCooldown{0x10033};
@@ -229,7 +236,7 @@ inline constexpr RaceCommand replayArenaBattle{0x10035};
 inline constexpr RaceCommand arenaRankings{0x10036};  // of the last three days
 inline constexpr RankCommand ladder{0x10041};
 inline constexpr RankCommand ladderFight{0x10042};
-inline constexpr RankCommand ladderAward{0x10043};
+inline constexpr RankCommand ladderAward{0x10043, alsoState2};
 
 // Guild
 inline constexpr ArmyGroupCommand guild{0x11001};

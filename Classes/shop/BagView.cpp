@@ -1,6 +1,6 @@
 #include "shop/BagView.h"
 
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "shop/GoodsRow.h"
 #include "shop/ShopLogic.h"
 #include "ui/TitleBars.h"

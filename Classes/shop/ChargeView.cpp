@@ -1,6 +1,6 @@
 #include "shop/ChargeView.h"
 
-#include "data/ReadChargeConfig.h"
+#include "data/tables/ReadChargeConfig.h"
 #include "ui/ui.h"
 
 ChargeView::ChargeView() : ChargePage("Shop/JSN_UI_alogo_01c.png") {

@@ -1,9 +1,10 @@
 #include "shop/Charging.h"
 
-#include "data/CCDataCenter.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadChargeConfig.h"
+#include "data/hub/CCDataCenter.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadChargeConfig.h"
 #include "shop/ShopLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 static ReadChargeConfig* tables() {
@@ -15,7 +16,8 @@ static ReadChargeConfig* tables() {
 void addChargeButton(Layer* screen, Vec2 position) {
   const Rect shine{0, 10, 84, 74};  // as it is made for the buttons of the main city
   const auto charge = [] { CCDataCenter::getInstance()->gotoRequsetCharge(); };
-  auto* button = place(screen, Buttons::create(15, 0, {screen, charge}), position, 1);
+  auto* button =
+      place(screen, Buttons::create(ButtonKind::activityCharge, Caption::none, {screen, charge}), position, 1);
   const Size size = button->getContentSize();
   const Vec2 scale{size.width / shine.width, size.height / shine.height};
   place(button, CommonSprite::genChargeAniniLayer(), {0, -shine.y * scale.y}, {0, 0}, 1)->setScale(scale.x, scale.y);
@@ -25,18 +27,9 @@ ChargePage::ChargePage(const char* title) {
   setBgPath("BG_01.png");
   setTitlePath(title);
   initUi();
-  place(this, Buttons::create(3, 2, {this, [this] { removeFromParent(); }}), {64, 736}, 1);
+  place(this, Buttons::create(ButtonKind::red, Caption::back, {this, [this] { removeFromParent(); }}), {64, 736}, 1);
   addChargeButton(this, {414, 736});
-}
-
-void ChargePage::onEnter() {
-  CommonBaseLayer::onEnter();
-  setBtmStatus(false);
-}
-
-void ChargePage::onExit() {
-  CommonBaseLayer::onExit();
-  resetBtmStatus();
+  hideBottomBar(this);
 }
 
 std::string vipPrivileges(int level) {

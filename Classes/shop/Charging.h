@@ -10,8 +10,6 @@ void addChargeButton(Layer* screen, Vec2 position);
 class ChargePage : public CommonBaseLayer {
  public:
   explicit ChargePage(const char* title);
-  void onEnter() override;
-  void onExit() override;
 };
 
 // What the first payment brings: up to four pictures in a row, with captions.

@@ -1,6 +1,6 @@
 #include "shop/FirstChargeView.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "shop/Charging.h"
 #include "ui/ui.h"
 
@@ -32,8 +32,9 @@ FirstChargeView::FirstChargeView() {
     removeFromParent();
     CCDataCenter::getInstance()->gotoRequsetCharge();
   };
-  place(content, Buttons::create(2, 7, {this, charge}), {82, -20}, {0.5f, 0});
-  place(content, Buttons::create(3, 2, {this, [this] { removeFromParent(); }}), {318, -20}, {0.5f, 0});
+  place(content, Buttons::create(ButtonKind::green, Caption::charge, {this, charge}), {82, -20}, {0.5f, 0});
+  place(content, Buttons::create(ButtonKind::red, Caption::back, {this, [this] { removeFromParent(); }}), {318, -20},
+        {0.5f, 0});
 
   setTitle("首充大礼");
   setType(3);
@@ -52,7 +53,8 @@ TipFirstGiftView::TipFirstGiftView() {
   const auto collect = [this] {
     if (Delegate) Delegate->gotoGetFirstGiftsView();
   };
-  place(content, Buttons::create(3, 161, {this, collect}, aboveTheTutorial), {200, 0}, {0.5f, 0});
+  place(content, Buttons::create(ButtonKind::red, Caption::claim, {this, collect}, aboveTheTutorial), {200, 0},
+        {0.5f, 0});
 
   auto* box = make<CommonTipBox>();
   box->setTitle("首充奖励");

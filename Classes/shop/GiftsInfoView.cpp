@@ -66,7 +66,7 @@ void GiftsInfoView::setInfo(const std::string& title) {
   }
   box->setMidLayer(makeGrid(count));
   if (count > gridLimit) box->setType(2);
-  box->setMidBtn(2, 1, {this, &GiftsInfoView::close});
+  box->setMidBtn(ButtonKind::green, Caption::ok, {this, &GiftsInfoView::close});
   box->setOpenAnimi(true);
   box->initUI();
   addChild(box);
@@ -99,12 +99,13 @@ void GiftsInfoView::setListInfo(const std::string& title) {
 
   addShade(this);
   const Size size{436, isHigh ? 555.f : 420.f};
-  auto* panel = place(this, MBasicLayer::create(6, size.width, size.height),
+  auto* panel = place(this, MBasicLayer::create(FrameStyle::window, size.width, size.height),
                       {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f}, {0.5f, 0.5f});
   for (const bool right : {false, true})
     placePicture(panel, {"SH_UI_11c.png", {right ? size.width - 110 : 110, size.height - 10}, {0.5f, 1}, 1, right});
   place(panel, makeText(title, 24, brown), {size.width / 2, size.height - 16}, {0.5f, 1});
-  place(panel, Buttons::create(2, 20, {this, &GiftsInfoView::close}, -129), {size.width / 2, 10}, {0.5f, 0});
+  place(panel, Buttons::create(ButtonKind::green, Caption::boxOk, {this, &GiftsInfoView::close}, -129),
+        {size.width / 2, 10}, {0.5f, 0});
   place(panel, make<GiftsInfoList>(this, count, isHigh ? 405.f : 270.f), {12, 90});
   if (OpenAnimi) springOpen(panel);
 }

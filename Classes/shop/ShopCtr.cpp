@@ -1,12 +1,12 @@
 #include "shop/ShopCtr.h"
 
 #include "bridge/JavaBridge.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
-#include "data/ReadChargeConfig.h"
-#include "data/ReadGradeConfig.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadChargeConfig.h"
+#include "data/tables/ReadGradeConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "guide/GuideQuests.h"
 #include "net/Request.h"
 #include "shop/ChargeView.h"
@@ -17,6 +17,7 @@
 #include "shop/VipInfoView.h"
 #include "shop/ZXView.h"
 #include "task/DropCtr.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 // Other features listen to the item service as well: who asks next hears the answer.
@@ -26,11 +27,11 @@ ShopLogic* ShopCtr::initShopLogic() {
   return shop;
 }
 
-static CommonTipBox* ask(const std::string& question, int caption, Callback<CommonTipBox*> agreed) {
+static CommonTipBox* ask(const std::string& question, Caption caption, Callback<CommonTipBox*> agreed) {
   auto* box = make<CommonTipBox>();
   box->setTip(question);
-  box->setLeftBtn(2, caption, std::move(agreed));
-  box->setRightBtn(3, 2);
+  box->setLeftBtn(ButtonKind::green, caption, std::move(agreed));
+  box->setRightBtn(ButtonKind::red, Caption::back);
   box->initUI();
   g_gameMidBg->addChild(box);
   return box;
@@ -58,7 +59,6 @@ void ShopCtr::openMarket() {
     shopView = place(g_gameMidBg, make<ShopView>(), {0, 0});
     shopView->setDelegate(this);
   }
-  showBottomBar(true);
 }
 
 void ShopCtr::gotoShowShop(int tab) {
@@ -108,7 +108,7 @@ void ShopCtr::gotoBuyShop(int tab, int index) {
   if (commonBuyCheckEnough(price.type, price.value) == 0) return;
   if (tipBuyView) return;
   const auto buy = [this, tab, id = offer->baseinfo().id()] { initShopLogic()->requestBuyShop(tab, id, 1); };
-  tipBuyView = ask("您确定购买此物吗？", 1, {this, buy});
+  tipBuyView = ask("您确定购买此物吗？", Caption::ok, {this, buy});
 }
 
 bool ShopCtr::showShopLimitIfNeed(const ShopItemInfo& offer) {
@@ -134,7 +134,7 @@ bool ShopCtr::showShopLimitIfNeed(const ShopItemInfo& offer) {
   auto* box = make<CommonTipBox>();
   box->setTitle("购买条件");
   box->setMidLayer(content);
-  box->setMidBtn(3, 1);
+  box->setMidBtn(ButtonKind::red, Caption::ok);
   box->initUI();
   g_gameMidBg->addChild(box);
   return true;
@@ -181,14 +181,14 @@ int ShopCtr::commonBuyCheckEnough(int coinType, int price) {
 }
 
 void ShopCtr::initTipChargeView() {
-  if (!tipChargeView) tipChargeView = ask("您的元宝不够了", 7, {this, &ShopCtr::gotoChargeView});
+  if (!tipChargeView) tipChargeView = ask("您的元宝不够了", Caption::charge, {this, &ShopCtr::gotoChargeView});
 }
 
 void ShopCtr::initTipDuiView(int gold, int silver) {
   if (tipDuiView) return;
   const auto exchange = [this, gold] { initShopLogic()->requestBuyCoin(gold); };
   tipDuiView = ask("您的银币不够了，是否花费" + std::to_string(gold) + "元宝，兑换" + std::to_string(silver) + "银币？",
-                   1, {this, exchange});
+                   Caption::ok, {this, exchange});
 }
 
 // --- Payments and VIP levels
@@ -255,12 +255,12 @@ void ShopCtr::zxFinish() {
   eggListUpdate();
   const ShopResponse* drawn = ShopLogic::getInstance()->getZxData();
   if (!drawn || drawn->dropboxinfo().awardlist().empty()) return;
-  showBottomBar(false);
   auto* drop = DropCtr::getInstance();
   drop->setDelegate(this);
   drop->setDropInfo(drawn->dropboxinfo());
   drop->setIsShowBlankAnimi(true);
   drop->gotoShowDropInfo();
+  hideBottomBar(drop->getView());
 }
 
 // --- What went wrong
@@ -279,8 +279,8 @@ static bool showEnergyLimit(ShopCtr* owner, int itemId) {
               "点），药丸吃多了也伤身啊，主公还是明天再继续瞌药吧。\n（提高VIP等级能提高每天能补充的体力上限。）");
   box->setTipAnchorPos({0, 0});
   box->setFirstLineTab(true);
-  box->setLeftBtn(22, -1, {owner, [] { CCDataCenter::getInstance()->goToPattern(); }});
-  box->setRightBtn(26, -1, {owner, [] { CCDataCenter::getInstance()->goToWar(); }});
+  box->setLeftBtn(ButtonKind::treasures, Caption::none, {owner, [] { CCDataCenter::getInstance()->goToPattern(); }});
+  box->setRightBtn(ButtonKind::war, Caption::none, {owner, [] { CCDataCenter::getInstance()->goToWar(); }});
   box->setHasExitBtn(true);
   box->initUI();
   g_gameMidBg->addChild(box);
@@ -291,7 +291,8 @@ void ShopCtr::showErrorTip(int code, int itemId, int) {
   constexpr const char* texts[] = {"使用次数超出限制", "购买次数超出限制", "将领已达满级", "装备已达满级"};
   const bool isKnown = code >= 1 && code <= static_cast<int>(std::size(texts));
   if (code <= 2 && showEnergyLimit(this, itemId)) return;
-  CommonTipBox::showCommonTipBox(isKnown ? texts[code - 1] : "Shop Error code = " + std::to_string(code), 2, 22);
+  CommonTipBox::showCommonTipBox(isKnown ? texts[code - 1] : "Shop Error code = " + std::to_string(code),
+                                 ButtonKind::green, Caption::boxClose);
 }
 
 void ShopCtr::showErrorTip(int, const std::string& text) { CommonTipBox::showCommonTipBox(text); }

@@ -94,7 +94,6 @@ class ShopCtr : public Object,
 
   void showErrorTip(int code, int itemId, int) override;
   void showErrorTip(int code, const std::string& text) override;
-  void dropShowFinish() override { showBottomBar(true); }
 
  private:
   enum UseKind { energy, courage, warTimes };

@@ -5,8 +5,9 @@
 #include "data/EventHub.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
-#include "data/ReadShopConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/Records.h"
+#include "data/tables/ReadShopConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "main/ChangeNameLayer.h"
 #include "net/Request.h"
 #include "shop/BagView.h"
@@ -15,6 +16,7 @@
 #include "shop/UsePropsView.h"
 #include "team/CardShowView.h"
 #include "ui/ActionVectorLayer.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 static const ReadShopConfig* table() { return ReadShopConfig::getInstance(); }
@@ -64,8 +66,8 @@ void ShopCtr::initUseWarTimeView() {
   const auto use = [this, owned, propId = prop->getId(), boughtId = bought->getId()] {
     owned > 0 ? gotoUsePropsById(propId) : gotoUseGold(boughtId);
   };
-  box->setLeftBtn(2, 87, {this, use});
-  box->setRightBtn(3, 22);
+  box->setLeftBtn(ButtonKind::green, Caption::propUse, {this, use});
+  box->setRightBtn(ButtonKind::red, Caption::boxClose);
   box->initUI();
   warTimeView = place(g_gameMidBg, box, {0, 0});
 }
@@ -126,7 +128,6 @@ void ShopCtr::gotoBagView() {
     bagView->setDelegate(this);
   }
   bagView->updateView();
-  showBottomBar(true);
   shop->requestBagList();
 }
 
@@ -164,12 +165,8 @@ void ShopCtr::ChangeNickNameRequest(const std::string& nickname) {
   ItemRequest message;
   message.set_itemid(chosenProp);
   message.set_nickname(nickname);
-  request(
-      cmd::useItem, message, this,
-      [this, nickname](const ItemResponse& reply) { ChangeNickNameResponse(nickname, reply); },
-      [this](int state, const std::string& reason) {
-        if (state == 0) showUsePropsTip(reason);
-      });
+  request(cmd::useItem, message, this,
+          [this, nickname](const ItemResponse& reply) { ChangeNickNameResponse(nickname, reply); });
 }
 
 void ShopCtr::ChangeNickNameResponse(const std::string& nickname, const ItemResponse& reply) {
@@ -185,12 +182,11 @@ void ShopCtr::ChangeNickNameResponse(const std::string& nickname, const ItemResp
 // --- Experience for a card, which the player picks
 
 void ShopCtr::gotoSelectCard(int cardClass) {
-  constexpr int collection = 1;
   auto* list = CardListLogic::getInstance();
   list->setDelegateCtr(this);
   list->clearGeneralList();
   list->clearEquipmentList();
-  list->changeRequestCondition(CardListLogic::single, collection, cardClass);
+  list->changeRequestCondition(CardListLogic::single, PickerEntry::collection, cardClass);
   list->cardListRequest();
 }
 
@@ -198,13 +194,10 @@ void ShopCtr::receiveCardListResponse(const CardResponse&, int) {
   if (cardListContainer) return cardListContainer->refreshCardList();
   if (!bagView) return;  // the player has gone elsewhere meanwhile
   cardListContainer = CardListContainer::open(this);
-  showBottomBar(false);
+  hideBottomBar(cardListContainer);
 }
 
-void ShopCtr::closeCardList() {
-  cardListContainer.close();
-  showBottomBar(true);
-}
+void ShopCtr::closeCardList() { cardListContainer.close(); }
 
 void ShopCtr::confirmCardList() {
   const auto* list = CardListLogic::getInstance();

@@ -1,6 +1,6 @@
 #include "shop/ShopInfoView.h"
 
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "shop/ShopLogic.h"
 #include "team/HeroCardView.h"
 #include "team/WpCardView.h"
@@ -79,7 +79,6 @@ void ShopInfoView::addPage(Page* page) {
   page->setTeamFlag(Page::viewing);
   page->initUi();
   addChild(page);
-  setBtmStatus(false);
 }
 
 void ShopInfoView::addGeneral() {
@@ -117,15 +116,12 @@ void ShopInfoView::addTile(ShopShowView* tile) {
   addChild(tile);
 }
 
-// The owner may open the next screen, so the bottom bar stands first as it did.
 void ShopInfoView::close() {
-  resetBtmStatus();
   if (Delegate) Delegate->closeShopInfoView();
   removeFromParent();
 }
 
 void ShopInfoView::onExit() {
   CommonBaseLayer::onExit();
-  resetBtmStatus();
   if (Delegate) Delegate->shopInfoViewDismiss();
 }

@@ -2,10 +2,14 @@
 
 #include "app/Split.h"
 #include "data/Numbers.h"
-#include "data/Player.h"
-#include "data/ReadShopConfig.h"
+#include "data/PlayerLogic.h"
+#include "data/tables/ReadShopConfig.h"
 #include "net/Request.h"
 #include "protos/User.pb.h"
+
+ShopLogic::ShopLogic() {
+  PlayerLogic::getInstance()->levelGained = {this, [this] { NeedUpdateBag = 1; }};
+}
 
 // ---- Reward strings
 

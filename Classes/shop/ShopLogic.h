@@ -28,6 +28,8 @@ struct ShopPrice {
 
 class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
  public:
+  ShopLogic();
+
   void setDelegate(engine::Weak<ProtocalShopLogic> listener) { delegate = listener; }
 
   // Reward strings (ShopLogic.cpp): "type-id-count-level-star|…" with the types of RewardType. 6-1001-3|8-0-5000 are

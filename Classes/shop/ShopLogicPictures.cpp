@@ -1,7 +1,7 @@
 // What a reward looks like and how it is called.
 #include "contest/ReadPatternConfig.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "shop/ShopLogic.h"
 #include "ui/CardsUpdateLoad.h"
 

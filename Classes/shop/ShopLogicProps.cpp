@@ -2,7 +2,7 @@
 #include "data/Numbers.h"
 #include "data/PlayerLogic.h"
 #include "data/PlayerWarInfo.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "net/Request.h"
 #include "shop/ShopLogic.h"
 #include "team/TeamLogic.h"

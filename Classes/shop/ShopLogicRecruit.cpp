@@ -2,8 +2,8 @@
 #include "app/GlobalTime.h"
 #include "app/MusicManager.h"
 #include "data/PlayerLogic.h"
-#include "data/ReadPlayerConfig.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "net/Request.h"
 #include "protos/Mission.pb.h"
 #include "protos/User.pb.h"
@@ -48,7 +48,7 @@ void ShopLogic::requestZx(int kind, int letters) {
     updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
     if (reply.has_userenlist()) store(std::array{reply.userenlist()}, recruitStates);
     if (delegate) delegate->zxFinish();
-    MusicManager::getInstance()->play(14, 1);
+    MusicManager::getInstance()->play(soundRecruit, 1);
   });
 }
 

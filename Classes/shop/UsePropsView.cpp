@@ -1,7 +1,7 @@
 #include "shop/UsePropsView.h"
 
-#include "data/CCDataCenter.h"
-#include "data/ReadShopConfig.h"
+#include "data/hub/CCDataCenter.h"
+#include "data/tables/ReadShopConfig.h"
 #include "shop/GoodsRow.h"
 #include "shop/ShopLogic.h"
 
@@ -14,9 +14,9 @@ constexpr const char* useCaption = "MainLayer/ZHU_UI_txt_a03.png";
 void addWays(CommonTipBox* dialog, Node* content, Vec2 position, float fontSize) {
   constexpr float gap = 12;
   constexpr struct {
-    int buttonKind;
+    ButtonKind buttonKind;
     void (CCDataCenter::*open)();
-  } ways[] = {{22, &CCDataCenter::goToPattern}, {26, &CCDataCenter::goToWar}};
+  } ways[] = {{ButtonKind::treasures, &CCDataCenter::goToPattern}, {ButtonKind::war, &CCDataCenter::goToWar}};
   place(content, makeText("您还可以去", fontSize, yellow, "Thonburi-Bold"), position, {1, 0.5f});
   position.x += gap;
   for (const auto& [buttonKind, open] : ways) {
@@ -24,7 +24,7 @@ void addWays(CommonTipBox* dialog, Node* content, Vec2 position, float fontSize)
       dialog->removeFromParent();
       (CCDataCenter::getInstance()->*open)();
     };
-    auto* button = place(content, Buttons::create(buttonKind, -1, {dialog, go}), position, {0, 0.5f});
+    auto* button = place(content, Buttons::create(buttonKind, Caption::none, {dialog, go}), position, {0, 0.5f});
     position.x += button->getContentSize().width + gap;
   }
 }
@@ -85,7 +85,8 @@ UseGoldPropsView::UseGoldPropsView(const Shortage& shortage, Callback<> use) {
     use();
     removeFromParent();
   };
-  place(content, Buttons::create(2, 86, {this, useAndClose}), {200, shortage.showWays ? 16.f : 10.f}, {0.5f, 0});
+  place(content, Buttons::create(ButtonKind::green, Caption::boxUse, {this, useAndClose}),
+        {200, shortage.showWays ? 16.f : 10.f}, {0.5f, 0});
 
   setTitle(shortage.title);
   setMidLayer(content);
@@ -100,7 +101,7 @@ static const std::vector<ItemConfig*>& experienceProps() { return ReadShopConfig
 
 UsePropsExpView::UsePropsExpView(Callback<int> useIt) : use(std::move(useIt)) {
   constexpr float width = 466, height = 624, top = 570;
-  auto* panel = make<MBasicLayer>(6);
+  auto* panel = make<MBasicLayer>(FrameStyle::window);
   panel->setHasExitBtn(true);
   panel->setHasTransparentBG(true);
   panel->SetSize(width, height);
@@ -120,7 +121,7 @@ int UsePropsExpView::getCellCount(ShopList*) { return static_cast<int>(experienc
 
 void UsePropsExpView::addCell(int index, Layer* cell, ShopList*) {
   const ItemConfig* prop = experienceProps()[index];
-  auto* ground = place(cell, MBasicLayer::create(13, 434, 148), {0, 0}, {0, 0});
+  auto* ground = place(cell, MBasicLayer::create(FrameStyle::copper, 434, 148), {0, 0}, {0, 0});
   place(ground, makeTile(prop), {20, 30}, {0, 0});
   place(ground, makeText(prop->getName(), 20, brown), {130, 100}, {0, 0});
   place(ground, makeText(prop->getInfo(), 16, brown), {130, 74}, {0, 0});
@@ -132,7 +133,7 @@ void UsePropsExpView::addCell(int index, Layer* cell, ShopList*) {
 // --- The kind of equipment
 
 SelectWpsView::SelectWpsView(Callback<int> chosen) {
-  auto* panel = make<MBasicLayer>(6);
+  auto* panel = make<MBasicLayer>(FrameStyle::window);
   panel->setHasExitBtn(true);
   panel->setHasTransparentBG(true);
   panel->SetSize(340, 400);

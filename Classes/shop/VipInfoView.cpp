@@ -1,8 +1,8 @@
 #include "shop/VipInfoView.h"
 
 #include "data/Player.h"
-#include "data/ReadChargeConfig.h"
-#include "team/ExpLine.h"
+#include "data/tables/ReadChargeConfig.h"
+#include "ui/ExpLine.h"
 #include "ui/PlayerNumbers.h"
 #include "ui/ui.h"
 

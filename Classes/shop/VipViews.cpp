@@ -37,10 +37,10 @@ FreeVipView::FreeVipView(Kind kind, int vipLevel, int hours) {
           {200, 188}, {0.5f, 0.5f});
     placeInMiddle(place(content, makePicture("SH_UI_aban_04a.png"), {200, 126}),
                   makeText("免费赠送时间为" + std::to_string(hours) + "小时", 24, yellow, bold));
-    addButton(content, 52, 226, 40, &ProtocalFreeVipView::getFreeVip);
+    addButton(content, ButtonKind::vipRed, Caption::vipClaim, 40, &ProtocalFreeVipView::getFreeVip);
   } else {
-    addButton(content, 53, 227, 136, &ProtocalFreeVipView::closeFreeVipView);
-    addButton(content, 52, 228, 40, &ProtocalFreeVipView::gotoPayView);
+    addButton(content, ButtonKind::vipGreen, Caption::vipClose, 136, &ProtocalFreeVipView::closeFreeVipView);
+    addButton(content, ButtonKind::vipRed, Caption::vipCharge, 40, &ProtocalFreeVipView::gotoPayView);
   }
 
   auto* box = make<CommonTipBox>();
@@ -55,7 +55,8 @@ FreeVipView::FreeVipView(Kind kind, int vipLevel, int hours) {
 }
 
 // Its owner removes it.
-void FreeVipView::addButton(Node* content, int kind, int caption, float y, void (ProtocalFreeVipView::*report)()) {
+void FreeVipView::addButton(Node* content, ButtonKind kind, Caption caption, float y,
+                            void (ProtocalFreeVipView::*report)()) {
   const auto pressed = [this, report] {
     if (Delegate) (Delegate.get()->*report)();
   };
@@ -90,7 +91,7 @@ TipVipView::TipVipView(int vipLevel) {
   const float middle = bar->getContentSize().height / 2;
   place(bar, makeText("VIP" + std::to_string(vipLevel), 20, red, bold), {20, middle}, {0, 0.5f});
   place(bar, makeText("特权", 20, brown, bold), {86, middle}, {0, 0.5f});
-  addButton(bar, 51, 0, {290, middle}, {0, 0.5f}, &ProtocalTipVipView::gotoVipView);
+  addButton(bar, ButtonKind::vipMore, Caption::none, {290, middle}, {0, 0.5f}, &ProtocalTipVipView::gotoVipView);
 
   Sprite* gifts = place(content, makePicture("SH_UI_aban_04e.png"), {200, 316}, {0.5f, 0});
   auto* packs = place(gifts, make<ShopList>(), {8, 136});
@@ -99,7 +100,7 @@ TipVipView::TipVipView(int vipLevel) {
   packs->setCellNode(makeGiftPacks(vipLevel));
   packs->UpdataInf();
   place(gifts, makeTip("达到相应VIP等级后可在集市中购买VIP特权礼包", 230, yellow), {13, 73}, {0, 0.5f});
-  addButton(gifts, 3, 229, {322, 73}, {0.5f, 0.5f}, &ProtocalTipVipView::gotoBuyVipView);
+  addButton(gifts, ButtonKind::red, Caption::vipBuy, {322, 73}, {0.5f, 0.5f}, &ProtocalTipVipView::gotoBuyVipView);
 
   auto* box = make<CommonTipBox>();
   box->setTitle("恭喜您升到VIP" + std::to_string(vipLevel));
@@ -116,7 +117,7 @@ TipVipView::TipVipView(int vipLevel) {
   addChild(box);
 }
 
-void TipVipView::addButton(Node* ground, int kind, int caption, Vec2 position, Vec2 anchor,
+void TipVipView::addButton(Node* ground, ButtonKind kind, Caption caption, Vec2 position, Vec2 anchor,
                            void (ProtocalTipVipView::*report)()) {
   const auto pressed = [this, report] {
     if (Delegate) (Delegate.get()->*report)();

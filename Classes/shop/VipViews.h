@@ -15,7 +15,7 @@ class FreeVipView : public CommonTouchLayer {
   PROPERTY(Weak<ProtocalFreeVipView>, Delegate)
 
  private:
-  void addButton(Node* content, int kind, int caption, float y, void (ProtocalFreeVipView::*report)());
+  void addButton(Node* content, ButtonKind kind, Caption caption, float y, void (ProtocalFreeVipView::*report)());
 };
 
 // The player has reached a VIP level: its privileges, and the gift packs that he can buy now.
@@ -27,5 +27,6 @@ class TipVipView : public CommonTouchLayer, public ProtocalCommonTipBox {
   PROPERTY(Weak<ProtocalTipVipView>, Delegate)
 
  private:
-  void addButton(Node* ground, int kind, int caption, Vec2 position, Vec2 anchor, void (ProtocalTipVipView::*report)());
+  void addButton(Node* ground, ButtonKind kind, Caption caption, Vec2 position, Vec2 anchor,
+                 void (ProtocalTipVipView::*report)());
 };

@@ -115,11 +115,12 @@ void ZXView::addBanner() {
 }
 
 void ZXView::addKind(int kind, Vec2 position) {
-  constexpr int firstButtonKind = 28;
+  constexpr ButtonKind buttons[] = {ButtonKind::recruitPlain, ButtonKind::recruitGood, ButtonKind::recruitBest,
+                                    ButtonKind::recruitTen};
   const auto draw = [this, kind] {
     if (Delegate) Delegate->gotoZx(kind);
   };
-  place(this, Buttons::create(firstButtonKind + kind, -1, {this, draw}), position);
+  place(this, Buttons::create(buttons[kind], Caption::none, {this, draw}), position);
   inners[kind] = place(this, make<ZXInner>(kind), position, {0.5f, 0.5f});
 }
 

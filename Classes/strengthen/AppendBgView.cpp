@@ -15,7 +15,7 @@ AppendBgView::AppendBgView() {
   tabs->reload();
   place(strip, tabs, {1, 4});
   const auto help = [] { CommonTipBox::showCommonTipBox(helpText("APPEND_HELP_TXT"), "战魂帮助说明", {0, 0.5f}); };
-  place(this, Buttons::create(32, -1, help), {455, 728});
+  place(this, Buttons::create(ButtonKind::help, Caption::none, help), {455, 728});
 }
 
 void AppendBgView::onExit() {

@@ -4,7 +4,8 @@
 #include "card/CardListLogic.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/Records.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "net/Request.h"
 #include "protos/Team.pb.h"
 #include "shop/ShopInfoView.h"
@@ -18,8 +19,8 @@
 #include "task/TaskResultView.h"
 #include "team/HeroCardView.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
-#include "ui/HelpBox.h"
 
 namespace {
 
@@ -39,7 +40,6 @@ TeamRequest requestFor(int position) {
 void showDetails(const TASK_RESULT_SHOW_INFO& reward) {
   auto* view = ShopInfoView::createForReward(reward);
   if (!view) return;
-  view->initUi();
   place(g_gameMidBg, view, {0, 0});
 }
 
@@ -61,10 +61,7 @@ void AppendCtr::initAppendBgView() {
   tabButtonAction(logic()->getTabIndex());
 }
 
-void AppendCtr::appendBgViewDismiss() {
-  showBottomBar(true);
-  list()->clearGeneralList();
-}
+void AppendCtr::appendBgViewDismiss() { list()->clearGeneralList(); }
 
 void AppendCtr::tabButtonAction(int tab) {
   logic()->setTabIndex(tab);
@@ -75,9 +72,9 @@ void AppendCtr::tabButtonAction(int tab) {
     appendView = place(appendBgView.get(), make<AppendView>(), {0, 0});
     appendView->setDelegate(this);
   } else if (tab == obtaining) {
-    request(cmd::soulOffers, {}, this, &AppendCtr::showOffers, showRefusal);
+    request(cmd::soulOffers, {}, this, &AppendCtr::showOffers);
   } else {
-    request(cmd::soulChips, {}, this, &AppendCtr::showChips, showRefusal);
+    request(cmd::soulChips, {}, this, &AppendCtr::showChips);
   }
 }
 
@@ -89,11 +86,10 @@ void AppendCtr::srcGeneralClick(int position) {
 }
 
 void AppendCtr::appendGeneralClick(int position) {
-  constexpr int soulsOfPosition = 9;
   srcGeneralClick(position);
   list()->setDelegateCtr(this);
   list()->clearGeneralList();
-  list()->changeRequestCondition(CardListLogic::single, soulsOfPosition, generals, position);
+  list()->changeRequestCondition(CardListLogic::single, PickerEntry::soulsOfPosition, generals, position);
   list()->cardListRequest();
 }
 
@@ -106,12 +102,9 @@ void AppendCtr::appendGeneralDetailClick(int position) {
 }
 
 void AppendCtr::gotoCancelAppend(Object*) {
-  request(
-      cmd::removeSoul, requestFor(logic()->getSrcGeneralIdx()), this,
-      [this](const TeamResponse& reply) { teamChanged(reply, false); }, showRefusal);
+  request(cmd::removeSoul, requestFor(logic()->getSrcGeneralIdx()), this,
+          [this](const TeamResponse& reply) { teamChanged(reply, false); });
 }
-
-void AppendCtr::heroCardViewDismiss(Object*) { showBottomBar(true); }
 
 void AppendCtr::teamChanged(const TeamResponse& reply, bool hasNewSoul) {
   if (reply.teams_size() == 0) return;
@@ -134,13 +127,12 @@ void AppendCtr::showOffers(const PossessedResponse& reply) {
 }
 
 void AppendCtr::selectAppendGeneralClick(int offer, int good) {
-  constexpr int soulMaterial = 10;
   curOffer = offer;
   curGood = good;
   const GIFTS_ITEM& needed = logic()->offers[offer].consumed[good].item;
   list()->setDelegateCtr(this);
   list()->clearGeneralList();
-  list()->changeRequestCondition(CardListLogic::single, soulMaterial, generals);
+  list()->changeRequestCondition(CardListLogic::single, PickerEntry::soulMaterial, generals);
   list()->setMaterial({.star = needed.star, .level = needed.level});
   list()->cardListRequest(needed.id);
 }
@@ -155,13 +147,10 @@ void AppendCtr::changeAppendBtnClick(int offer) {
   message.set_confid(logic()->offers[offer].id);
   for (const AppendLogic::Good& good : logic()->offers[offer].consumed)
     if (good.general) *message.add_generallist() = *good.general;
-  request(
-      cmd::obtainSoul, message, this,
-      [this, id = message.confid()](const PossessedResponse& reply) {
-        for (int row = 0; row < std::ssize(logic()->offers); ++row)  // the list may have come anew
-          if (logic()->offers[row].id == id) return obtained(row, reply);
-      },
-      showRefusal);
+  request(cmd::obtainSoul, message, this, [this, id = message.confid()](const PossessedResponse& reply) {
+    for (int row = 0; row < std::ssize(logic()->offers); ++row)  // the list may have come anew
+      if (logic()->offers[row].id == id) return obtained(row, reply);
+  });
 }
 
 void AppendCtr::obtained(int row, const PossessedResponse& reply) {
@@ -200,8 +189,6 @@ void AppendCtr::showDrop(const PossessedResponse& reply) {
   ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
 }
 
-void AppendCtr::dropShowFinish() { showBottomBar(true); }
-
 // --- Chips
 
 void AppendCtr::showChips(const PossessedResponse& reply) {
@@ -216,7 +203,7 @@ void AppendCtr::showChips(const PossessedResponse& reply) {
 void AppendCtr::appendChipBuyClick(int chip) {
   PossessedRequest message;
   message.set_confid(logic()->chips[chip].confid());
-  request(cmd::buySoulChip, message, this, &AppendCtr::showDrop, showRefusal);
+  request(cmd::buySoulChip, message, this, &AppendCtr::showDrop);
 }
 
 // --- The generals to choose from
@@ -225,7 +212,7 @@ void AppendCtr::receiveCardListResponse(const CardResponse&, int) {
   if (cardListContainer) return cardListContainer->refreshCardList();
   if (!appendBgView) return;  // the player has gone elsewhere meanwhile
   cardListContainer = CardListContainer::open(this);
-  showBottomBar(false);
+  hideBottomBar(cardListContainer);
 }
 
 void AppendCtr::generalCardListEmpty(int) {
@@ -235,7 +222,7 @@ void AppendCtr::generalCardListEmpty(int) {
     text = "主公您没有这个武将或该武将还没有达到" + std::to_string(needed.star) + "星" + std::to_string(needed.level) +
            "级；上阵武将不能直接进化。";
   }
-  CommonTipBox::showCommonTipBox(text, 2, 1);
+  CommonTipBox::showCommonTipBox(text, ButtonKind::green, Caption::ok);
 }
 
 void AppendCtr::confirmCardList() {
@@ -243,8 +230,7 @@ void AppendCtr::confirmCardList() {
     if (logic()->getTabIndex() == attaching) {
       TeamRequest message = requestFor(logic()->getSrcGeneralIdx());
       message.set_cardid(chosen->cardid());
-      request(
-          cmd::attachSoul, message, this, [this](const TeamResponse& reply) { teamChanged(reply, true); }, showRefusal);
+      request(cmd::attachSoul, message, this, [this](const TeamResponse& reply) { teamChanged(reply, true); });
     } else if (curOffer >= 0 && curOffer < std::ssize(logic()->offers)) {
       logic()->offers[curOffer].consumed[curGood].general = *chosen;
       if (appendGetView) appendGetView->updateView();
@@ -257,5 +243,3 @@ void AppendCtr::closeCardList() {
   cardListContainer.close();
   list()->clearGeneralList();
 }
-
-void AppendCtr::cardListDismiss(Object*) { showBottomBar(true); }

@@ -39,7 +39,6 @@ class AppendCtr : public engine::Object,
   void appendGeneralClick(int position) override;
   void appendGeneralDetailClick(int position) override;
   void gotoCancelAppend(Object*) override;
-  void heroCardViewDismiss(Object*) override;
 
   // Obtaining
   void selectAppendGeneralClick(int offer, int good) override;
@@ -48,7 +47,6 @@ class AppendCtr : public engine::Object,
   void gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) override;
 
   void appendChipBuyClick(int chip) override;
-  void dropShowFinish() override;
 
   // The generals to choose from
   void receiveCardListResponse(const CardResponse&, int) override;
@@ -56,7 +54,6 @@ class AppendCtr : public engine::Object,
   void generalCardListEmpty(int) override;
   void confirmCardList() override;
   void closeCardList() override;
-  void cardListDismiss(Object*) override;
 
  private:
   void teamChanged(const TeamResponse& reply, bool hasNewSoul);

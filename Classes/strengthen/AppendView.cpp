@@ -1,7 +1,7 @@
 #include "strengthen/AppendView.h"
 
 #include "card/CardCell.h"
-#include "data/ReadCardConfig.h"
+#include "data/tables/ReadCardConfig.h"
 #include "strengthen/AppendLogic.h"
 #include "team/CardShowView.h"
 #include "team/SkillIntroduceView.h"

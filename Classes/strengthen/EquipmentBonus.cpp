@@ -1,6 +1,6 @@
 #include "strengthen/EquipmentBonus.h"
 
-#include "data/ReadCardConfig.h"
+#include "data/tables/ReadCardConfig.h"
 #include "team/CardShowView.h"
 #include "team/TeamLogic.h"
 

@@ -63,7 +63,8 @@ bool EquipmentExchangStarLayer::init() {
   auto* button = Buttons::create("SH_UI_29.png", "SH_UI_29a.png", report(&Owner::exchangeClikCallback));
   button->addCaption("Card/ZBCC_u_txt_01.png");
   place(this, button, {240, 40});
-  place(this, Buttons::create(3, 2, report(&Owner::exitEquipmentExchangClikCallback)), {65, 724});
+  place(this, Buttons::create(ButtonKind::red, Caption::back, report(&Owner::exitEquipmentExchangClikCallback)),
+        {65, 724});
   updateEquipmentInfo();
   return true;
 }

@@ -1,6 +1,6 @@
 #include "strengthen/EqumentAnimationLayer.h"
 
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "strengthen/EquipmentBonus.h"
 #include "strengthen/StrengthenPage.h"
 #include "team/TeamLogic.h"

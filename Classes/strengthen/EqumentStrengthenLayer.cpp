@@ -1,9 +1,10 @@
 #include "strengthen/EqumentStrengthenLayer.h"
 
 #include "data/Player.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "strengthen/EquipmentBonus.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 struct EqumentStrengthenLayer::Cost {
@@ -57,6 +58,7 @@ int EqumentStrengthenLayer::price() const {
 
 void EqumentStrengthenLayer::initStrenthenLayer() {
   Node* ground = initPage("forging/ZBQH_UI_logo_01.png");
+  hideBottomBar(this);
   addReturn({this, &EqumentStrengthenLayer::closeStrengthenNewLayer});
   addHelp({});  // there is no text for it
   placeAll(ground, pictures);
@@ -74,7 +76,9 @@ void EqumentStrengthenLayer::initStrenthenLayer() {
     addPrice();
 
   const bool leadsToForging = isAtCap() && cost->type == byRefining;
-  place(ground, Buttons::create(11, leadsToForging ? 61 : 59, {this, &EqumentStrengthenLayer::strengthenEqnment}),
+  place(ground,
+        Buttons::create(ButtonKind::crimson, leadsToForging ? Caption::starUp : Caption::strengthen,
+                        {this, &EqumentStrengthenLayer::strengthenEqnment}),
         {240, 60});
 }
 

@@ -1,8 +1,9 @@
 #include "strengthen/ForgingLayer.h"
 
-#include "data/ReadCardConfig.h"
-#include "data/ReadShopConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/Records.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadShopConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "shop/ShopCtr.h"
 #include "shop/ShopLogic.h"
 #include "strengthen/EquipmentBonus.h"
@@ -11,12 +12,12 @@
 #include "team/CardShowView.h"
 #include "team/TeamLogic.h"
 #include "team/WpCardView.h"
+#include "ui/BottomBar.h"
 #include "ui/HelpBox.h"
 #include "ui/ui.h"
 
 namespace {
 
-constexpr int worn = 2;  // state of a card
 int levelCap(int star) { return ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(star, 0); }
 int luckId() { return ReadShopConfig::getInstance()->getUP_STAR_ID(); }
 int ownedLuck() { return ShopLogic::getInstance()->getBagItemCountById(luckId()); }
@@ -44,6 +45,7 @@ void ForgingLayer::tell(void (ProtocolForgingLayer::*what)()) {
 
 void ForgingLayer::initInfo() {
   initPage(forStar ? "forging/ZBQH_UI_logo_02.png" : "forging/ZB_ui_txt_02a.png");
+  hideBottomBar(this);
   addReturn({this, &ForgingLayer::closeForgingLayer});
   addHelp({this, &ForgingLayer::showHelpInfo});
   addEquipment();
@@ -67,7 +69,7 @@ void ForgingLayer::addEquipment() {
   const EquipmentBonus bonus = bonusOf(*equipment);
   auto* type = place(panel, WpsShowView::genEquipmentAddTypeSprite(bonus.type), {143, 38}, left);
   addText(type, bonus.value, {type->getContentSize().width + 8, type->getContentSize().height / 2}, left, yellow);
-  if (equipment->state() == worn) place(panel, makePicture("SH_zz_txt_01a.png"), {300, 38}, left);
+  if (equipment->state() == CardState::inTeam) place(panel, makePicture("SH_zz_txt_01a.png"), {300, 38}, left);
 }
 
 // In place of what can't be done with it.
@@ -121,7 +123,8 @@ void ForgingLayer::initstarUpLayer() {
   addLuck();
 
   const bool isGrown = equipment->cardlevel() >= levelCap(star);
-  auto* button = place(ground, Buttons::create(11, 61, {this, &ForgingLayer::forgingEqnment}), {240, 50});
+  auto* button = place(
+      ground, Buttons::create(ButtonKind::crimson, Caption::starUp, {this, &ForgingLayer::forgingEqnment}), {240, 50});
   button->setEnabled(isGrown && hasMaterial);
   if (isGrown) return;
   addText(ground, "达到装备等级上限", {90, 62}, middle, red, 16);
@@ -154,8 +157,8 @@ bool ForgingLayer::showMaterial() {
 void ForgingLayer::addLuck() {
   Node* ground = getGround();
   place(ground, makePicture("forging/ZBQH_UI_BG04.png"), {240, 166});
-  place(ground, Buttons::create(37, 0, {this, &ForgingLayer::forgingStarDel}), {66, 166});
-  place(ground, Buttons::create(36, 0, {this, &ForgingLayer::forgingStarAdd}), {414, 166});
+  place(ground, Buttons::create(ButtonKind::minus, Caption::none, {this, &ForgingLayer::forgingStarDel}), {66, 166});
+  place(ground, Buttons::create(ButtonKind::plus, Caption::none, {this, &ForgingLayer::forgingStarAdd}), {414, 166});
   addText(ground, "成功率：", {250, 166}, {1, 0.5f}, red, 26);
   rateLabel = addText(ground, "", {256, 166}, left, red, 26);
 
@@ -197,7 +200,7 @@ void ForgingLayer::showOutOfLuck() {
   auto* box = make<CommonTipBox>();
   box->setTitle("提示");
   box->setTip("幸运珠已用完可到集市购买");
-  box->setMidBtn(2, 97, [] {
+  box->setMidBtn(ButtonKind::green, Caption::goAndBuy, [] {
     selectBottomButton(marketButton);
     ShopCtr::getInstance()->gotoShopViewByIdx(vipTab);
   });

@@ -1,7 +1,7 @@
 #include "strengthen/GeneralPanel.h"
 
-#include "data/ReadCardConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "strengthen/StrengthenPage.h"
 #include "team/HeroCardView.h"
 #include "ui/ui.h"

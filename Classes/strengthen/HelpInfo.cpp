@@ -22,7 +22,7 @@ HelpInfo::HelpInfo(Type type)
   setTouchPriority(Menu::defaultPriority);
   setTouchEnabled(true);
   const auto& kind = kinds[type];
-  helpLayer = make<MBasicLayer>(6);
+  helpLayer = make<MBasicLayer>(FrameStyle::window);
   helpLayer->setHasExitBtn(true);
   helpLayer->setDelegate(this);
   helpLayer->SetSize(420, 358);
@@ -30,7 +30,7 @@ HelpInfo::HelpInfo(Type type)
                                           {"SH_UI_11c.png", {330, 302}, {1, 0}, 1, true}};
   placeAll(helpLayer, ornaments);
   place(helpLayer, makePicture(kind.title), {210, 302}, {0.5f, 0});
-  auto* panel = place(helpLayer, MBasicLayer::create(13, 372, kind.height), {210, kind.y}, {0.5f, 0});
+  auto* panel = place(helpLayer, MBasicLayer::create(FrameStyle::copper, 372, kind.height), {210, kind.y}, {0.5f, 0});
   auto* text = CCLabelSTF::labelWithString(helpText(kind.text), {334, 4}, {0, 0}, "Thonburi-Bold", 18);
   text->setColor({82, 37, 10});
   place(panel, text, {20, static_cast<float>(kind.height) / 2}, {0, 0.5f});

@@ -3,9 +3,9 @@
 #include "app/MusicManager.h"
 #include "data/Numbers.h"
 #include "data/Player.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadPlayerConfig.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "shop/ShopLogic.h"
 #include "strengthen/ForgingLayer.h"
 #include "strengthen/Materials.h"
@@ -76,9 +76,10 @@ void ForgingLayer::addLineButton(int line) {
   const int active = equipment->euipmentattributelist_size();
   const bool isLastFree = !isLocked(line) && active - lockedCount() == 1;
   if (line > active || (line < active && isLastFree)) return;
-  auto* button = line == active
-                     ? Buttons::create(11, 72, {this, [this, line] { recastingM1(line); }})
-                     : Buttons::create(isLocked(line) ? 40 : 39, 0, {this, [this, line] { recastingM2(line); }});
+  auto* button = line == active ? Buttons::create(ButtonKind::crimson, Caption::teamActivate,
+                                                  {this, [this, line] { recastingM1(line); }})
+                                : Buttons::create(isLocked(line) ? ButtonKind::padlock : ButtonKind::ticked,
+                                                  Caption::none, {this, [this, line] { recastingM2(line); }});
   place(getGround(), button, {237, firstLine - 10 - pitch * line});
   button->setEnabled(equipment->euipmenttempattributelist_size() == 0);
 }
@@ -88,11 +89,18 @@ void ForgingLayer::addRecastButtons() {
     const auto report = [this](void (ProtocolForgingLayer::*what)()) {
       return Buttons::Handler{this, [this, what] { tell(what); }};
     };
-    place(getGround(), Buttons::create(2, 40, report(&ProtocolForgingLayer::forgingCancelRecatRequest)), {92, 50});
-    place(getGround(), Buttons::create(4, 39, report(&ProtocolForgingLayer::forgingSaveRecatRequest)), {392, 50});
+    place(getGround(),
+          Buttons::create(ButtonKind::green, Caption::forgingCancel,
+                          report(&ProtocolForgingLayer::forgingCancelRecatRequest)),
+          {92, 50});
+    place(getGround(),
+          Buttons::create(ButtonKind::orange, Caption::keep, report(&ProtocolForgingLayer::forgingSaveRecatRequest)),
+          {392, 50});
     return;
   }
-  auto* button = place(getGround(), Buttons::create(4, 38, {this, &ForgingLayer::recastingEqnment}), {240, 50});
+  auto* button = place(getGround(),
+                       Buttons::create(ButtonKind::orange, Caption::recastNow, {this, &ForgingLayer::recastingEqnment}),
+                       {240, 50});
   button->setEnabled(equipment->euipmentattributelist_size() > 0);
 }
 
@@ -161,8 +169,9 @@ void ForgingLayer::recastingM1(int line) {
   auto* box = make<CommonTipBox>();
   box->setTitle("属性激活");
   box->setMidLayer(text);
-  box->setLeftBtn(2, 41, {this, [this] { tell(&ProtocolForgingLayer::forgingActiationRequest); }});
-  box->setRightBtn(2, 40);
+  box->setLeftBtn(ButtonKind::green, Caption::activate,
+                  {this, [this] { tell(&ProtocolForgingLayer::forgingActiationRequest); }});
+  box->setRightBtn(ButtonKind::green, Caption::forgingCancel);
   box->initUI();
   addChild(box, 1);
 }
@@ -184,8 +193,8 @@ void ForgingLayer::recastingEqnment() {
   auto* box = make<CommonTipBox>();
   box->setTitle("提示");
   box->setTip("您的重铸材料不足会额外花费元宝进行装备重铸");
-  box->setLeftBtn(2, 41, {this, &ForgingLayer::sendRecast});
-  box->setRightBtn(2, 40);
+  box->setLeftBtn(ButtonKind::green, Caption::activate, {this, &ForgingLayer::sendRecast});
+  box->setRightBtn(ButtonKind::green, Caption::forgingCancel);
   box->initUI();
   addChild(box, 1);
 }

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "data/Player.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "strengthen/Materials.h"
 
 static constexpr int mostStars = 10;

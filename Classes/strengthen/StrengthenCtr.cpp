@@ -5,17 +5,17 @@
 #include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
 #include "data/PlayerLogic.h"
+#include "data/Records.h"
 #include "net/Request.h"
 #include "protos/Item.pb.h"
 #include "shop/ShopLogic.h"
 #include "strengthen/Strengthen.h"
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/HelpBox.h"
 #include "ui/Layout.h"
-
-static constexpr int unused = 1;  // state of a card that is in no team
 
 static Strengthen* rules() { return Strengthen::getInstance(); }
 static CardListLogic* list() { return CardListLogic::getInstance(); }
@@ -51,33 +51,30 @@ void StrengthenCtr::strengthenClikCallback() {
   for (const Strengthen::Slot& slot : rules()->getConsumeCards())
     if (slot.general) *message.add_generallist() = *slot.general;
   request(rules()->raisesStar() ? cmd::raiseGeneralStar : cmd::raiseGeneralStage, message, this,
-          &StrengthenCtr::strengthenResponse, showRefusal);
+          &StrengthenCtr::strengthenResponse);
 }
 
 void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
   const CardGeneral before = rules()->getCurGeneral();
-  if (before.state() != unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  if (before.state() != CardState::unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
   rules()->strengthenSuccess(reply.cardlv(), reply.cardexp());
   MusicManager::getInstance()->play(soundStarUp, 1);
   if (rebornLayer || !strengthenLayer) return;
   rebornLayer = place(g_gameMidBg, make<RebornLayer>(before, rules()->getCurGeneral()), {0, 0});
   rebornLayer->setDelegate(this);
-  showBottomBar(false);
+  hideBottomBar(rebornLayer);
 }
 
-void StrengthenCtr::rebornLayerDismiss() {
-  showBottomBar(true);
-  returnClikCallback();
-}
+void StrengthenCtr::rebornLayerDismiss() { returnClikCallback(); }
 
 // --- Choosing a general to consume
 
 void StrengthenCtr::selectClikCallback(int slot) {
-  constexpr int promotionEntry = 3, generals = 1;
+  constexpr int generals = 1;
   if (slot < 0 || slot >= std::ssize(rules()->getConsumeCards())) return;
   curConsumeIdx = slot;
   list()->setDelegateCtr(this);
-  list()->changeRequestCondition(CardListLogic::single, promotionEntry, generals);
+  list()->changeRequestCondition(CardListLogic::single, PickerEntry::promotion, generals);
   list()->clearGeneralList();
   const Strengthen::Slot& needed = rules()->getConsumeCards()[slot];
   list()->setMaterial({needed.needStar, needed.needStage, needed.needLevel, rules()->raisesStar()});
@@ -93,14 +90,16 @@ void StrengthenCtr::receiveCardListResponse(const CardResponse&, int) {
   if (!strengthenLayer) return;  // the player has gone elsewhere meanwhile
   strengthenLayer->setVisible(false);
   cardListContainer = CardListContainer::open(this);
-  showBottomBar(false);
+  hideBottomBar(cardListContainer);
 }
 
-void StrengthenCtr::generalCardListEmpty(int) { CommonTipBox::showCommonTipBox(helpText("SHENGXING_TXT"), 2, 1); }
+void StrengthenCtr::generalCardListEmpty(int) {
+  CommonTipBox::showCommonTipBox(helpText("SHENGXING_TXT"), ButtonKind::green, Caption::ok);
+}
 
 void StrengthenCtr::confirmCardList() {
   if (const CardGeneral* chosen = list()->getRadioGeneral()) {
-    if (chosen->state() != unused) {
+    if (chosen->state() != CardState::unused) {
       CommonTipBox::showCommonTipBox("已上阵将领不能用作升阶与升星的材料。");
       return;
     }
@@ -115,14 +114,12 @@ void StrengthenCtr::closeCardList() {
   if (strengthenLayer) strengthenLayer->setVisible(true);
 }
 
-void StrengthenCtr::cardListDismiss(Object*) { showBottomBar(true); }
-
 // --- Buying talismans
 
 void StrengthenCtr::quickBuyCallback() {
   ItemRequest message;
   message.set_itemid(talisman);
-  request(cmd::itemOffer, message, this, &StrengthenCtr::quickBuyItemInfoResponse, showRefusal);
+  request(cmd::itemOffer, message, this, &StrengthenCtr::quickBuyItemInfoResponse);
 }
 
 void StrengthenCtr::quickBuyItemInfoResponse(const ItemResponse& reply) {
@@ -140,15 +137,12 @@ void StrengthenCtr::exchangeBtnClick(commonMultBuyView* sender) {
   ItemRequest message;
   message.set_itemid(talisman);
   message.set_amount(amount);
-  request(
-      cmd::buyItem, message, this,
-      [this, amount](const ItemResponse& reply) {
-        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-        ShopLogic::getInstance()->addToBag(talisman, amount);
-        if (multBuyItemLayer) multBuyItemLayer->setHaveNum(multBuyItemLayer->getHaveNum() + amount);
-        CommonTipBox::showCommonTipBox("兑换升阶符成功。");
-      },
-      showRefusal);
+  request(cmd::buyItem, message, this, [this, amount](const ItemResponse& reply) {
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    ShopLogic::getInstance()->addToBag(talisman, amount);
+    if (multBuyItemLayer) multBuyItemLayer->setHaveNum(multBuyItemLayer->getHaveNum() + amount);
+    CommonTipBox::showCommonTipBox("兑换升阶符成功。");
+  });
 }
 
 void StrengthenCtr::commonMultBuyViewDismiss(commonMultBuyView*) {

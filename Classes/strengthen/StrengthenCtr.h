@@ -39,7 +39,6 @@ class StrengthenCtr : public engine::Object,
   void generalCardListEmpty(int) override;
   void closeCardList() override;
   void confirmCardList() override;
-  void cardListDismiss(Object*) override;
 
   // Buying talismans
   void exchangeBtnClick(commonMultBuyView* sender) override;

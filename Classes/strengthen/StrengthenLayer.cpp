@@ -31,7 +31,9 @@ StrengthenLayer::StrengthenLayer() : StrengthenPage(true) {
   place(ground, makePicture("Card/QHS_ui_ban_03.png"), {240, 99}, foot);
   consumeBg = place(ground, makePicture("Card/QHS_ui_ban_07.png"), {240, 190}, foot);
   consumeInfoHasChanged();
-  place(ground, Buttons::create(3, isForStar ? 61 : 28, report(&ProtocolStrengthenLayer::strengthenClikCallback)),
+  place(ground,
+        Buttons::create(ButtonKind::red, isForStar ? Caption::starUp : Caption::promote,
+                        report(&ProtocolStrengthenLayer::strengthenClikCallback)),
         {240, 148});
 }
 
@@ -68,7 +70,9 @@ void StrengthenLayer::consumeInfoHasChanged() {
     addMaterial(consumeBg, {x, y}, info.picture, info.name, shortly(owned) + "/" + shortly(item.count),
                 owned < item.count);
     if (item.type == rewardProp && item.id == StrengthenCtr::talisman)
-      place(consumeBg, Buttons::create(5, 34, report(&ProtocolStrengthenLayer::quickBuyCallback)), {x + besideIt, y});
+      place(consumeBg,
+            Buttons::create(ButtonKind::amber, Caption::quickBuy, report(&ProtocolStrengthenLayer::quickBuyCallback)),
+            {x + besideIt, y});
     x += pitch;
   }
 }

@@ -3,10 +3,11 @@
 #include "card/CardCell.h"
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "strengthen/GeneralPanel.h"
-#include "team/ExpLine.h"
+#include "ui/BottomBar.h"
+#include "ui/ExpLine.h"
 #include "ui/ui.h"
 
 namespace {
@@ -59,6 +60,7 @@ bool StrengthenNewLayer::init() {
   const auto& general = logic()->CurGeneral;
   if (!general || !ReadCardConfig::getInstance()->getGeneralConfigById(general->cardtypeid())) return false;
   initPage("Card/QHS_ui_txt_a01.png");
+  hideBottomBar(this);
   addReturn({this, &StrengthenNewLayer::closeStrengthenNewLayer});
   addPanel();
   addChoice();
@@ -108,7 +110,9 @@ void StrengthenNewLayer::addChoice() {
   props->setTellsWhenEmpty(false);
   props->setVisible(false);
   generals->refresh();
-  place(choice, Buttons::create(3, 125, {this, [this] { tell(&ProtocolStrengthenNewLayer::strengthenClikCallback); }}),
+  place(choice,
+        Buttons::create(ButtonKind::red, Caption::goStrengthen,
+                        {this, [this] { tell(&ProtocolStrengthenNewLayer::strengthenClikCallback); }}),
         {240, 37});
 }
 

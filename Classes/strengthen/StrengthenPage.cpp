@@ -1,7 +1,7 @@
 #include "strengthen/StrengthenPage.h"
 
-#include "team/CurrencyBars.h"
 #include "ui/Buttons.h"
+#include "ui/CurrencyBars.h"
 
 void StrengthenPage::onEnter() {
   CardPage::onEnter();
@@ -19,8 +19,12 @@ Node* StrengthenPage::initPage(const char* title) {
   return ground;
 }
 
-void StrengthenPage::addReturn(Callback<> pressed) { place(getGround(), Buttons::create(3, 2, pressed), {65, 724}); }
-void StrengthenPage::addHelp(Callback<> pressed) { place(getGround(), Buttons::create(32, -1, pressed), {449, 724}); }
+void StrengthenPage::addReturn(Callback<> pressed) {
+  place(getGround(), Buttons::create(ButtonKind::red, Caption::back, pressed), {65, 724});
+}
+void StrengthenPage::addHelp(Callback<> pressed) {
+  place(getGround(), Buttons::create(ButtonKind::help, Caption::none, pressed), {449, 724});
+}
 
 Label* addText(Node* parent, const std::string& text, Vec2 position, Vec2 anchor, Color color, float size) {
   return place(parent, makeText(text, size, color, "Thonburi-Bold"), position, anchor);

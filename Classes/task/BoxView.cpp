@@ -44,7 +44,8 @@ ShopPrice getBoxPrice(const BoxInfo& box) {
 
 BoxView::BoxView(const DropBoxInfo& drop) {
   addShade(this);
-  auto* panel = place(this, MBasicLayer::create(6, panelSize.width, panelSize.height), {240, 451}, {0.5f, 0.5f});
+  auto* panel =
+      place(this, MBasicLayer::create(FrameStyle::window, panelSize.width, panelSize.height), {240, 451}, {0.5f, 0.5f});
   CommonSprite::addCloudTitle(panel, 200, 20);
   place(panel, makePicture("task/FB_UI_TXT_04.png"), {235, 454}, {0.5f, 1});
   const int count = std::min(drop.boxlist_size(), most);
@@ -62,7 +63,7 @@ Node* BoxView::makeBox(const BoxInfo& box, Color nameColor) {
   auto* cell = make<Node>();
   cell->setContentSize({128, 280});
   place(cell,
-        Buttons::create(2, 133,
+        Buttons::create(ButtonKind::green, Caption::copyOpen,
                         {this,
                          [this, id = box.id()] {
                            if (Delegate) Delegate->boxViewSelectedId(this, id);
@@ -70,15 +71,15 @@ Node* BoxView::makeBox(const BoxInfo& box, Color nameColor) {
         {64, 30});
 
   const std::string ground = "task/FB_UI_ban02.png";
-  auto* picture = place(
-      cell,
-      Buttons::create(ground, ground,
-                      {this,
-                       [box] {
-                         CommonTipBox* about = CommonTipBox::createCommonTipBox(box.name(), box.desc(), 2, 20, {0, 0});
-                         g_gameMidBg->addChild(about);
-                       }}),
-      {64, 148});
+  auto* picture = place(cell,
+                        Buttons::create(ground, ground,
+                                        {this,
+                                         [box] {
+                                           CommonTipBox* about = CommonTipBox::createCommonTipBox(
+                                               box.name(), box.desc(), ButtonKind::green, Caption::boxOk, {0, 0});
+                                           g_gameMidBg->addChild(about);
+                                         }}),
+                        {64, 148});
   place(picture, ShopLogic::getBoxHeadImg(box.headimgtype(), box.headimg(), 0), {62, 115});
   addPrice(picture, box);
 

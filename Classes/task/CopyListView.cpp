@@ -1,7 +1,7 @@
 #include "task/CopyListView.h"
 
 #include "app/GlobalTime.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "ui/Notices.h"
 #include "ui/ui.h"
 
@@ -25,7 +25,7 @@ std::string clockText(int64_t seconds) {
 }
 
 Buttons* makeButton(const char* caption, Callback<Buttons*> pressed) {
-  auto* button = Buttons::create(11, -1, std::move(pressed));
+  auto* button = Buttons::create(ButtonKind::crimson, Caption::none, std::move(pressed));
   button->addCaption(caption);
   return button;
 }

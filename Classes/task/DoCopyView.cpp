@@ -20,7 +20,8 @@ DoCopyView::DoCopyView(bool canSweep)
   addPlace();
   addEntriesLeft();
   place(this, makePalingButton("task/SH_UI_obj_01.png", {this, &DoCopyView::showReward}), {388, 338}, {0, 0});
-  resetButton = place(this, Buttons::create(12, 132, {this, &DoCopyView::resetCopy}), {360, 230}, {0, 0});
+  resetButton = place(this, Buttons::create(ButtonKind::blue, Caption::reset, {this, &DoCopyView::resetCopy}),
+                      {360, 230}, {0, 0});
   resetButton->setVisible(false);
   const CopyConfig* copy = TaskLogic::getInstance()->getCurCopyCfg();
   copy ? showCase(copy->getName(), copy->getSubTl(), copy->getAddExp(), 0) : showCase();

@@ -3,8 +3,8 @@
 #include "app/Split.h"
 #include "guide/GuideQuests.h"
 #include "shop/ShopLogic.h"
-#include "team/NumberInfoBar.h"
 #include "ui/AnimationLayer.h"
+#include "ui/NumberInfoBar.h"
 #include "ui/ui.h"
 
 namespace {

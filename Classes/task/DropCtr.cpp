@@ -56,6 +56,12 @@ bool DropCtr::gotoShowDropGiftsList(const std::string& rewards) {
   return true;
 }
 
+Node* DropCtr::getView() const {
+  if (uiType == singleReward) return rewardView.get();
+  if (uiType == boxChoice) return boxView.get();
+  return giftsViews[uiType == stringList ? bareList : dropList].get();
+}
+
 void DropCtr::processDropOver() {
   const auto owner = std::exchange(Delegate, nullptr);  // during the call he may set himself for the next one
   IsShowBlankAnimi = false;

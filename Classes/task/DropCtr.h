@@ -45,6 +45,7 @@ class DropCtr : public engine::Object,
   void gotoShowDropInfo(bool asList = false);
   void gotoShowShopInfo(bool asList = false);              // of a purchase: a single thing opens its details
   bool gotoShowDropGiftsList(const std::string& rewards);  // a bare reward string; false when it is empty
+  engine::Node* getView() const;                           // of the drop that is shown now; else null
 
   // What was shown last. Owners read it in dropShowFinish().
   enum UiType { nothing, singleReward, rewardList, boxChoice, stringList };

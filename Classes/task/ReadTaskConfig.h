@@ -5,7 +5,7 @@
 #include <array>
 
 #include "app/Singleton.h"
-#include "data/ConfigTable.h"
+#include "data/tables/ConfigTable.h"
 
 class TaskConfig : public ConfigRow<TaskConfig, 53> {
   COLUMN(2, int, Pid)  // the city's number on the campaign's way, from 1

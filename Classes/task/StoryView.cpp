@@ -16,7 +16,7 @@ StoryTeller::StoryTeller(TaskStory& story) : story(story) {
   setTouchPriority(Menu::defaultPriority);
   hideNotices(this);
   place(this, NetSprite::create("BG_01.png"), {0, 0}, {0, 0});
-  txtBg = place(this, MBasicLayer::create(6, panelWidth, panelHeight), {0, row}, {0, 0});
+  txtBg = place(this, MBasicLayer::create(FrameStyle::window, panelWidth, panelHeight), {0, row}, {0, 0});
   storyText = place(txtBg, CCLabelSTF::labelWithString("", {228, 5}, {0, 0}, "Arial", 18), {0, textTop}, {0, 1});
   storyText->setColor({59, 27, 9});
   showStory();

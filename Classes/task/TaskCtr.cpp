@@ -1,7 +1,7 @@
 // The way from the map to a case and back.
 #include "task/TaskCtr.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
 #include "data/PlayerWarInfo.h"
@@ -11,6 +11,7 @@
 #include "task/StoryView.h"
 #include "task/TaskListView.h"
 #include "task/TaskView.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 TaskCtr::TaskCtr() {
@@ -27,10 +28,10 @@ void TaskCtr::refreshPlayer() {
   PlayerLogic::getInstance()->requesetPlayerInfo();
 }
 
-void TaskCtr::tell(const std::string& text, Callback<CommonTipBox*> then, int caption) {
+void TaskCtr::tell(const std::string& text, Callback<CommonTipBox*> then, Caption caption) {
   auto* box = make<CommonTipBox>();
   box->setTip(text);
-  box->setMidBtn(2, caption, std::move(then));
+  box->setMidBtn(ButtonKind::green, caption, std::move(then));
   box->setOpenAnimi(true);
   box->initUI();
   g_gameMidBg->addChild(box);
@@ -53,8 +54,6 @@ void TaskCtr::initTaskView() {
   }
   taskView->initUi();
 }
-
-void TaskCtr::taskViewDismiss() { showBottomBar(true); }
 
 void TaskCtr::gotoHomeFormTask() { CCDataCenter::getInstance()->goToMainLayer(); }
 
@@ -83,7 +82,6 @@ void TaskCtr::initTaskListView() {
   taskListView->setDelegate(this);
   const MISSION_ITEM* last = logic()->getLastStep();
   if (last && last->packageid == logic()->getCurTaskNo()) taskListView->skipToCase(last->caseid - 1);
-  showBottomBar(true);
 }
 
 void TaskCtr::gotoBack() { logic()->getLastStep() ? initTaskView() : gotoTaskView(); }
@@ -103,7 +101,7 @@ void TaskCtr::initStoryView() {
   removeCurrentScreen();
   storyView = place(g_gameMidBg, make<StoryView>(), {0, 0});
   storyView->setDelegate(this);
-  showBottomBar(false);
+  hideBottomBar(storyView);
 }
 
 void TaskCtr::initDoTaskView() {
@@ -113,7 +111,6 @@ void TaskCtr::initDoTaskView() {
   removeCurrentScreen();
   doTaskView = place(g_gameMidBg, make<DoTaskView>(canSweep), {0, 0});
   doTaskView->setDelegate(this);
-  showBottomBar(true);
 }
 
 // ---- What goes wrong
@@ -125,7 +122,7 @@ void TaskCtr::errorUpdata(int code) {
     case staminaShort:
       return ShopCtr::getInstance()->gotoAddEnergy();
     case copyRunOut:
-      return tell("超过当日次数限制，请尝试其他副本", {this, [this] { initCopyListView(); }});
+      return tell("超过当日次数限制，请尝试其他副本", {this, [this] { initCopyListView(); }}, Caption::boxClose);
     case networkBusy:
       return (void)CommonTipBox::showCommonTipBox(busy);
     case stepIsLate:

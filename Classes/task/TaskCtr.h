@@ -9,6 +9,7 @@
 #include "shop/ShopDelegates.h"
 #include "task/DropDelegate.h"
 #include "task/TaskDelegates.h"
+#include "ui/ButtonNames.h"
 #include "ui/OpenScreen.h"
 
 class AfStoryView;
@@ -52,7 +53,6 @@ class TaskCtr : public engine::Object,
 
   // From the map to a case and back
   void taskCurUpdate() override { initTaskView(); }
-  void taskViewDismiss() override;
   void gotoHomeFormTask() override;
   void gotoTaskListView(int slot) override;
   void gotoTipLock(int slot) override;
@@ -88,7 +88,6 @@ class TaskCtr : public engine::Object,
   void receiveTeamInfoResponse() override;
   void closeFightAssignLayer() override;
   void fightClikCallback(engine::Object*) override;
-  void fightAssignLayerDismiss(engine::Object*) override;
   void saveTeamInfoResponse() override;
   void skipFightLayer() override;
   void fightLayerDismiss(engine::Object*) override;
@@ -112,7 +111,8 @@ class TaskCtr : public engine::Object,
 
  private:
   TaskLogic* logic() const;
-  static void tell(const std::string& text, engine::Callback<CommonTipBox*> then = {}, int caption = 1);  // a box
+  static void tell(const std::string& text, engine::Callback<CommonTipBox*> then = {},
+                   Caption caption = Caption::goOn);  // a box
   static void tellLevelLock(int level);
   bool isInCase() const;
   bool isWalking() const;  // a case or copy is open

@@ -1,8 +1,8 @@
 // Copies: what guards the way into them, what they may bring; and the sweeping of what was passed before.
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
-#include "data/ReadPlayerConfig.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "shop/ShopCtr.h"
 #include "shop/ShopInfoView.h"
 #include "shop/ShopLogic.h"
@@ -18,8 +18,8 @@ namespace {
 void ask(const std::string& question, CommonTipBox::Handler yes) {
   auto* box = make<CommonTipBox>();
   box->setTip(question);
-  box->setLeftBtn(2, 20, std::move(yes));
-  box->setRightBtn(3, 23);
+  box->setLeftBtn(ButtonKind::green, Caption::boxOk, std::move(yes));
+  box->setRightBtn(ButtonKind::red, Caption::boxClose);
   box->setOpenAnimi(true);
   box->initUI();
   g_gameMidBg->addChild(box);
@@ -56,7 +56,6 @@ void TaskCtr::initCopyListView(int index) {
   copyListView = place(g_gameMidBg, make<CopyListView>(), {0, 0});
   copyListView->setDelegate(this);
   if (index >= 0) copyListView->skipToCase(index);
-  showBottomBar(true);
 }
 
 void TaskCtr::coolCopyFinish() {
@@ -82,7 +81,6 @@ void TaskCtr::enterCopy() {
   removeCurrentScreen();
   doCopyView = place(g_gameMidBg, make<DoCopyView>(canSweep), {0, 0});
   doCopyView->setDelegate(this);
-  showBottomBar(true);
   endResult();
   refreshPlayer();
 }
@@ -96,12 +94,11 @@ void TaskCtr::gotoDoEnterView(int copy, int index) {
 void TaskCtr::gotoDoEnter() {
   if (hasInBag(logic()->getCurStep(), &MISSION_ITEM::enterobjname))
     return logic()->requestEnterCopy(logic()->getCurCopyNo());
-  constexpr int goThere = 95;
   const auto gotoMarket = [] {
     selectBottomButton(4);
     ShopCtr::getInstance()->gotoShopViewByIdx(1);
   };
-  tell("很遗憾，您没有该道具，可以到集市购买！", {this, gotoMarket}, goThere);
+  tell("很遗憾，您没有该道具，可以到集市购买！", {this, gotoMarket}, Caption::goAndBuy);
 }
 
 void TaskCtr::gotoCoolTimeView(int copy, int index) {
@@ -113,7 +110,7 @@ void TaskCtr::gotoCoolTimeView(int copy, int index) {
 void TaskCtr::gotoDoCoolTime() {
   if (hasInBag(logic()->getCurStep(), &MISSION_ITEM::coolobjname))
     return logic()->requestCoolCopy(logic()->getCurCopyNo());
-  tell("您还没有该道具，请先努力获取");
+  tell("您还没有该道具，请先努力获取", {}, Caption::boxOk);
 }
 
 void TaskCtr::doResetCopyStep() {

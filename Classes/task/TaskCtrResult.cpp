@@ -1,7 +1,7 @@
 // A step of a case or copy: the checks before it, its fight, and what is shown of its result, one thing after the
 // other.
 #include "app/MusicManager.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
 #include "fight/FightAssignLayer.h"
@@ -21,6 +21,7 @@
 #include "task/TaskResultView.h"
 #include "task/TaskView.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 
 // ---- Steps
@@ -94,7 +95,6 @@ void TaskCtr::receiveTeamInfoResponse() {
 }
 
 void TaskCtr::closeFightAssignLayer() { fightAssView.close(); }
-void TaskCtr::fightAssignLayerDismiss(Object*) { showBottomBar(true); }
 
 void TaskCtr::fightClikCallback(Object*) {
   FightLogic::getInstance()->setDelegateCtr(this);
@@ -117,14 +117,12 @@ void TaskCtr::initShowWarResult() {
   MusicManager::getInstance()->play(step && step->step == step->maxstep ? musicFight2 : musicFight1, 0);
   fightLayer = place(g_gameMidBg, make<FightLayer>(logic()->getCurFightBg()), {0, 0});
   fightLayer->setDelegate(this);
-  showBottomBar(false);
 }
 
 void TaskCtr::skipFightLayer() { fightLayer.close(); }
 
 // The battle may also leave because all screens do: then nobody waits for its result.
 void TaskCtr::fightLayerDismiss(Object*) {
-  showBottomBar(true);
   const Fight* fight = logic()->getFight();
   if (!fight || !isWalking()) return;
   if (fight->iswin()) return processTaskResult();
@@ -144,10 +142,7 @@ void TaskCtr::playFightCallback(Object*) {
 
 void TaskCtr::closeClikCallback() { failDialog.close(); }
 
-void TaskCtr::grabFailDialogLayerDismiss(Object*) {
-  endResult();
-  showBottomBar(true);
-}
+void TaskCtr::grabFailDialogLayerDismiss(Object*) { endResult(); }
 
 // ---- The result
 
@@ -230,7 +225,6 @@ bool TaskCtr::showDrops() {
 }
 
 void TaskCtr::dropShowFinish() {
-  showBottomBar(true);
   if (DropCtr::getInstance()->getUiType() == DropCtr::boxChoice)
     logic()->resetCopyCaseStepCounterStatus(logic()->getCurCopyNo());
   processTaskResult();
@@ -277,11 +271,10 @@ void TaskCtr::playerValueUpdate(Player* before, Player* now) {
   const bool isMore = open > TeamLogic::getInstance()->getUpHeroByLevel(before->getLevel());
   auto* levelUp = place(g_gameMidBg, make<LvUpView>(isMore ? position + open : 0, *before, *now), {0, 0});
   levelUp->setDelegate(this);
-  showBottomBar(false);
+  hideBottomBar(levelUp);
 }
 
 void TaskCtr::closeLvUpView() {
-  showBottomBar(true);
   processTaskResult();
   NewGuideCtr::getInstance()->initNewGuideOpenFunLayer(1, Player::getInstance()->getLevel());
 }
@@ -293,13 +286,12 @@ bool TaskCtr::tellEndStory() {
   if (!logic()->getCurEndStory().line() || !logic()->getCurEndStoryIsNeed()) return false;
   afStoryView = place(g_gameMidBg, make<AfStoryView>(), {0, 0});
   afStoryView->setDelegate(this);
-  showBottomBar(false);
+  hideBottomBar(afStoryView);
   return true;
 }
 
 void TaskCtr::endAfStory() {
   afStoryView.close();
-  showBottomBar(true);
   processTaskResult();
 }
 

@@ -1,10 +1,10 @@
 #include "task/TaskListView.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "guide/GuideQuests.h"
 #include "shop/ShopLogic.h"
-#include "team/NumberInfoBar.h"
 #include "ui/Notices.h"
+#include "ui/NumberInfoBar.h"
 #include "ui/ui.h"
 
 namespace {
@@ -16,7 +16,8 @@ constexpr Color brown{82, 37, 10}, red{219, 42, 10};
 
 // The text picture "继续" tells the case where the player goes on from those that he has done.
 Buttons* makeEnterButton(bool isCurrent, Callback<> pressed) {
-  auto* button = Buttons::create(isCurrent ? 2 : 4, -1, {pressed.owner(), [pressed] { pressed(); }});
+  auto* button = Buttons::create(isCurrent ? ButtonKind::green : ButtonKind::orange, Caption::none,
+                                 {pressed.owner(), [pressed] { pressed(); }});
   button->addCaption(isCurrent ? "MainLayer/ZHU_UI_txt_b06.png" : "MainLayer/ZHU_UI_txt_a09.png");
   return button;
 }
@@ -53,7 +54,7 @@ TaskListView::TaskListView() {
   place(this, makePicture("task/B_ZUI_Zde_bg01.png"), {0, 0}, {0, 0});
   Sprite* header = place(this, makePicture("task/B_ZUI_BG01.png"), {240, 800}, {0.5f, 1});
   place(header, makeText(city ? city->getName() : "BJ", 20, yellow), {240, 70});
-  place(this, Buttons::create(3, 42, {this, &TaskListView::goBack}), {10, 700}, {0, 0});
+  place(this, Buttons::create(ButtonKind::red, Caption::largeBack, {this, &TaskListView::goBack}), {10, 700}, {0, 0});
 
   std::vector<Layer*> cells;
   for (int i = 0; i < logic->getCurCityListCount(); ++i) cells.push_back(createListItem(i));

@@ -6,7 +6,6 @@
 #include "shop/ShopLogic.h"
 #include "task/TaskLogic.h"
 #include "team/BtmButtons.h"
-#include "ui/CommonTipBox.h"
 
 namespace {
 
@@ -34,26 +33,22 @@ void TaskLogic::tellError(int code) {
   if (Delegate) Delegate->errorUpdata(code);
 }
 
-// `error` is what the listener hears when the server refuses, or says nothing at all.
+// `error` is what the listener hears when it fails. The walk through a case shows a late step in its own way.
 void TaskLogic::ask(MissionCommand command, int city, int no, Reply done, int error, NetBase::MsgType type) {
   MissionRequest message;
   if (city) message.set_packageid(city);
   if (no) message.set_caseid(no);
-  const auto refused = [this, error](int state, const std::string&) {
-    if (state == 0) tellError(error);
-  };
-  auto* packet = makeRequest(command, message, this, done, refused, type);
-  if (error == stepIsLate) packet->lost = {this, [this] { tellError(stepIsLate); }};  // somebody may be walking
-  sendNetPacket(packet);
+  const auto tell = [this, error] { tellError(error); };
+  if (error != stepIsLate) return (void)request(command, message, this, done, onRefusal(tell));
+  request(command, message, this, done, onFailure(tell), CurEntryType == inCase ? noTip : asUsual,
+          type == NetBase::quiet ? noSpinner : asUsual);
 }
 
 // For the items that open a copy: the server's own words say why not.
 void TaskLogic::askForWay(MissionCommand command, int copy, Reply done) {
   MissionRequest message;
   message.set_caseid(copy);
-  request(command, message, this, done, [](int state, const std::string& text) {
-    if (state == 0) CommonTipBox::showCommonTipBox(text);
-  });
+  request(command, message, this, done);
 }
 
 void TaskLogic::requestTaskStep(int city) {
@@ -122,7 +117,7 @@ void TaskLogic::gotoTasByIdx(int slot) {
         settings::flush();
         goOn();
       },
-      [goOn](int, const std::string&) { goOn(); });
+      onFailure(goOn), noTip);
 }
 
 // ---- Progress

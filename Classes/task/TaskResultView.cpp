@@ -55,8 +55,10 @@ void TaskResultView::initUi() {
 // Generals and equipment
 void TaskResultView::addCard() {
   place(shown, makePicture("Pattern/BAO_bg_01.png"), cardSpot);
-  place(shown, Buttons::create(4, 5, {this, &TaskResultView::gotoClick}), {90, 214}, {0.5f, 0});
-  place(shown, Buttons::create(2, 6, {this, &TaskResultView::closeClick}), {390, 214}, {0.5f, 0});
+  place(shown, Buttons::create(ButtonKind::orange, Caption::view, {this, &TaskResultView::gotoClick}), {90, 214},
+        {0.5f, 0});
+  place(shown, Buttons::create(ButtonKind::green, Caption::proceed, {this, &TaskResultView::closeClick}), {390, 214},
+        {0.5f, 0});
   const auto add = [this](auto* card, auto... looks) {
     card->setTrans_bg(true);
     card->setAttrbgoffset(attributes);
@@ -77,7 +79,7 @@ void TaskResultView::addWindow() {
                                                          : static_cast<ShopShowView*>(CoinShowView::create());
   const bool isThing = Info.type == rewardProp || Info.type == rewardChip;
   window->setInfo(isThing ? Info.id : Info.type, Info.count);
-  window->setBtn(3, 6);
+  window->setBtn(ButtonKind::red, Caption::proceed);
   window->setDelegate(this);
   shown->addChild(window);
 }

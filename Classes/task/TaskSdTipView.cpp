@@ -16,8 +16,8 @@ TaskSdTipView::TaskSdTipView(bool isCopy, int stamina, int gold) {
   place(panel, makeText(isCopy ? "副本扫荡可轻松获得奖励" : "天下扫荡可轻松获得奖励", 20), {size.width / 2, 190});
   if (stamina > 0) addPrice(panel, "消耗:" + std::to_string(stamina) + "点", "SH_UI_obj_03.png", 150);
   if (gold > 0) addPrice(panel, "花费:" + std::to_string(gold), "SH_UI_obj_02.png", stamina > 0 ? 115 : 145);
-  place(panel, Buttons::create(11, 1, {this, &TaskSdTipView::MiddleButtonClick}, -130), {size.width / 2, 35},
-        {0.5f, 0});
+  place(panel, Buttons::create(ButtonKind::crimson, Caption::ok, {this, &TaskSdTipView::MiddleButtonClick}, -130),
+        {size.width / 2, 35}, {0.5f, 0});
 }
 
 void TaskSdTipView::MiddleButtonClick() {

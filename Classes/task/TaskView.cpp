@@ -36,7 +36,8 @@ AnimationLayer* makeSwords() {
 void addName(Sprite* city, const std::string& name) {
   Label* text = makeText(name, 16);
   const Size size = text->getContentSize();
-  auto* plate = MBasicLayer::create(7, static_cast<int>(size.width) + 16, static_cast<int>(size.height) + 8);
+  auto* plate =
+      MBasicLayer::create(FrameStyle::brick, static_cast<int>(size.width) + 16, static_cast<int>(size.height) + 8);
   placeInMiddle(plate, text);
   place(city, plate, {city->getContentSize().width / 2, 15}, {0.5f, 1});
 }
@@ -62,8 +63,9 @@ void TaskView::initUi() {
   hideNotices(this);
   bg = place(this, NetSprite::create("task/B_UI_BG_01.png"), {0, 0}, {0, 0});
   const float middle = VarnelScreenHeight / 2.f;
-  bt_left = place(this, Buttons::create(9, -1, {this, [this] { turnPage(false); }}), {20, middle}, {0, 0.5f});
-  bt_right = place(this, Buttons::create(10, -1, {this, [this] { turnPage(true); }}),
+  bt_left = place(this, Buttons::create(ButtonKind::arrowLeft, Caption::none, {this, [this] { turnPage(false); }}),
+                  {20, middle}, {0, 0.5f});
+  bt_right = place(this, Buttons::create(ButtonKind::arrowRight, Caption::none, {this, [this] { turnPage(true); }}),
                    {VarnelScreenWidth - 20.f, middle}, {1, 0.5f});
   initCity();
 }

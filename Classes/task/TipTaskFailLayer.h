@@ -6,7 +6,5 @@
 class TipTaskFailLayer : public CommonTouchLayer {
  public:
   TipTaskFailLayer();
-  void onEnter() override;
-  void onExit() override;
   bool touchBegan(const Touch& touch) override;
 };

@@ -1,8 +1,8 @@
 #include "task/WalkScreen.h"
 
 #include "main/PopUps.h"
-#include "team/NumberInfoBar.h"
 #include "ui/Notices.h"
+#include "ui/NumberInfoBar.h"
 #include "ui/TitleBars.h"
 #include "ui/ui.h"
 
@@ -15,8 +15,10 @@ WalkScreen::WalkScreen(const Rows& rows, bool canSweep) : rows(rows) {
   progress = place(this, NumberInfoBar::create(0, 0, "task/NPB_Nui_tiao_01b.png", "task/NPB_Nui_tiao_01a.png"),
                    {126, rows.progress}, {0, 0});
   progress->setLabelVisible(false);
-  goButton = place(this, Buttons::create(3, 90, {this, &WalkScreen::goAhead}), {79, rows.buttons}, {0, 0});
-  sweepButton = place(this, Buttons::create(2, 204, {this, &WalkScreen::goSd}), {295, rows.buttons}, {0, 0});
+  goButton = place(this, Buttons::create(ButtonKind::red, Caption::advance, {this, &WalkScreen::goAhead}),
+                   {79, rows.buttons}, {0, 0});
+  sweepButton = place(this, Buttons::create(ButtonKind::green, Caption::sweep, {this, &WalkScreen::goSd}),
+                      {295, rows.buttons}, {0, 0});
   sweepButton->setEnabled(canSweep);
 }
 

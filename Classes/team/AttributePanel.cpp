@@ -1,7 +1,7 @@
 #include "team/AttributePanel.h"
 
 #include "data/Player.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "ui/ui.h"
 
 namespace {
@@ -92,10 +92,10 @@ void AttributePanel::ask() {
     box->setMidLayer(makeLines(lines));
     const CommonTipBox::Handler confirmed = [activate = activate_] { activate(); };
     if (slot == 0) {
-      box->setMidBtn(2, 41, confirmed);
+      box->setMidBtn(ButtonKind::green, Caption::activate, confirmed);
     } else {
-      box->setLeftBtn(2, 41, confirmed);
-      box->setRightBtn(2, 40);
+      box->setLeftBtn(ButtonKind::green, Caption::activate, confirmed);
+      box->setRightBtn(ButtonKind::green, Caption::forgingCancel);
     }
   }
   box->initUI();

@@ -1,5 +1,5 @@
 // The bar with five buttons at the bottom of the game scene: 0 main city, 1 campaign, 2 copies, 3 cards, 4 shop. A ring
-// turns around the selected one. Screens reach the bar through showBottomBar() and selectBottomButton().
+// turns around the selected one. Screens reach the bar through hideBottomBar() and selectBottomButton().
 #pragma once
 
 #include <array>

@@ -1,7 +1,8 @@
 #include "team/CardOrder.h"
 
 #include "app/Split.h"
-#include "data/ConfigTable.h"
+#include "data/Records.h"
+#include "data/tables/ConfigTable.h"
 #include "engine/Settings.h"
 
 using namespace engine;
@@ -9,7 +10,6 @@ using namespace engine;
 namespace {
 
 constexpr int severalAtOnce = 2;  // select type
-constexpr int retirement = 8;     // an entry: offers the plain cards first
 constexpr int orders = 5;
 
 std::vector<int> parse(const std::string& text) {
@@ -29,7 +29,7 @@ CardOrder::CardOrder(int cardSelectType, int cardEntry, int cardClass)
     classes = {2, 3, 4};
   else
     classes = {cardClass};
-  if (cardEntry == retirement)
+  if (cardEntry == PickerEntry::retiring)
     stars = {4, 5, 6, 7, 8, 9, 10};
   else
     stars = {10, 9, 8, 7, 6, 5, 4, 3, 2, 1};

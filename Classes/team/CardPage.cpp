@@ -49,5 +49,5 @@ void CardDetailPage::addTexts(const Texts& texts, const std::string& getWay) {
 }
 
 void CardDetailPage::addReturn(Callback<> pressed) {
-  place(getGround(), Buttons::create(3, 21, pressed), returnSpot, {0, 0});
+  place(getGround(), Buttons::create(ButtonKind::red, Caption::boxBack, pressed), returnSpot, {0, 0});
 }

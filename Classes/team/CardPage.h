@@ -19,18 +19,17 @@ class CardPage : public CommonTouchLayer {
   Node* ground = nullptr;
 };
 
-// Opens a card's page for its owner, in place of the one that `open` holds. The bottom bar goes; the owner brings it
-// back when the page is gone.
+// Opens a card's page for its owner, in place of the one that `open` holds.
 template <class Page, class Owner>
 void openPage(Page* page, Owner* owner, OpenScreen<Page>* open) {
   open->close();
   page->initUi();
   page->setDelegate(owner);
   *open = place(g_gameMidBg, page, {0, 0});
-  showBottomBar(false);
 }
 
-// The detail page of one card: a way back, a text about it, and, when the tables tell, where to get such a card.
+// The detail page of one card, without the bottom bar: a way back, a text about it, and, when the tables tell, where to
+// get such a card.
 class CardDetailPage : public CardPage {
  public:
   void onEnter() override;

@@ -1,10 +1,10 @@
 #include "team/CardShowView.h"
 
-#include "data/ReadCardConfig.h"
+#include "data/tables/ReadCardConfig.h"
 #include "protos/Card.pb.h"
-#include "team/CCLabelNumbTo.h"
 #include "team/TeamLogic.h"
 #include "ui/CardsUpdateLoad.h"
+#include "ui/CCLabelNumbTo.h"
 #include "ui/CommonSprite.h"
 #include "ui/Layout.h"
 

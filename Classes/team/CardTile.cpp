@@ -1,6 +1,6 @@
 #include "team/CardTile.h"
 
-#include "team/CCLabelNumbTo.h"
+#include "ui/CCLabelNumbTo.h"
 #include "ui/CCLabelSTF.h"
 #include "ui/Layout.h"
 

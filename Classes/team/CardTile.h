@@ -8,8 +8,8 @@
 #include <array>
 
 #include "app/SceneGlobals.h"
-#include "team/ExpLine.h"
 #include "team/ViewData.h"
+#include "ui/ExpLine.h"
 
 class CardTile : public Layer {
  public:

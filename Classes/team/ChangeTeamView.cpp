@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int openKind = 3, lockedKind = 6, firstCaption = 62;
+constexpr Caption captions[] = {Caption::firstTeam, Caption::secondTeam, Caption::thirdTeam, Caption::fourthTeam};
 constexpr float gap = 18;
 
 }  // namespace
@@ -22,7 +22,7 @@ void ChangeTeamView::setInfo(const std::array<bool, teams>& open) {
 
   const int current = TeamLogic::getInstance()->getCurTeam() - 1;
   for (int team = 0; team < teams; ++team) {
-    auto* button = Buttons::create(open[team] ? openKind : lockedKind, firstCaption + team,
+    auto* button = Buttons::create(open[team] ? ButtonKind::red : ButtonKind::locked, captions[team],
                                    {this, [this, team, isOpen = open[team]] { changeClick(team, isOpen); }});
     const Size buttonSize = button->getContentSize();
     const Vec2 position{size.width / 2, size.height / 2 + ((teams - 1) / 2.f - team) * (buttonSize.height + gap)};

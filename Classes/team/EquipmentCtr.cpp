@@ -25,8 +25,6 @@ void EquipmentCtr::wpCardActiationRequest() {
   });
 }
 
-void EquipmentCtr::wpCardViewDismiss() { showBottomBar(!forgingLayer && !equmentStrengthenLayer); }
-
 // The player's new numbers count in any case, the rest only while the screens still work on the same card.
 void EquipmentCtr::askAboutEquipment(CardCommand command, const CardRequest& message,
                                      void (EquipmentCtr::*done)(const CardResponse&)) {
@@ -49,7 +47,6 @@ void EquipmentCtr::gotoStrengthenWp(const CardEquipment* equipment) {
   showScreenBehind(false);
   screen->setDelegate(this);
   equmentStrengthenLayer = place(g_gameMidBg, screen, {0, 0});
-  showBottomBar(false);
 }
 
 void EquipmentCtr::equmentStrengthen() {
@@ -87,7 +84,6 @@ void EquipmentCtr::gotoForgingWp(const CardEquipment* equipment, bool forStar) {
   showScreenBehind(false);
   screen->setDelegate(this);
   forgingLayer = place(g_gameMidBg, screen, {0, 0});
-  showBottomBar(false);
 }
 
 void EquipmentCtr::closeForgingLayer() { forgingLayer.close(); }

@@ -24,7 +24,6 @@ class EquipmentCtr : public engine::Object,
   void gotoStrengthenWp(const CardEquipment* equipment) override;
   void gotoForgingWp(const CardEquipment* equipment, bool forStar) override;
   void wpCardActiationRequest() override;
-  void wpCardViewDismiss() override;
 
   // Of the screens that improve it
   void equmentStrengthen() override;

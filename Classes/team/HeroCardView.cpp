@@ -1,9 +1,10 @@
 #include "team/HeroCardView.h"
 
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "team/CardShowView.h"
 #include "team/SkillIntroduceView.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
 
@@ -12,7 +13,6 @@ namespace {
 constexpr Vec2 tileSpot{15, 382}, skillSpot{380, 375};
 constexpr Vec2 left{90, 6}, right{390, 6}, middle{240, 6};
 constexpr Color lit{255, 156, 0};
-constexpr int promotion = 28;  // caption of the strengthen button at his level cap
 constexpr int lowestPreview = 3, highestPreview = 9;
 
 }  // namespace
@@ -58,25 +58,27 @@ bool HeroCardView::initData(int cardTypeId, int level, int star, int stage) {
 struct HeroCardView::Action {
   int flag;
   Vec2 position;
-  int kind, caption;
+  ButtonKind kind;
+  Caption caption;
   void (HeroCardView::*pressed)();
 };
 const HeroCardView::Action HeroCardView::actions[] = {
-    {member, left, 2, 59, &HeroCardView::strongMenuHandler},
-    {member, right, 3, 56, &HeroCardView::changeMenuHandler},
-    {strengthen, middle, 2, 59, &HeroCardView::strongMenuHandler},
-    {choosing, middle + Vec2{0, 14}, 3, 54, &HeroCardView::selectMenuHandler},
-    {viewing, middle, 3, 22, &HeroCardView::returnClikCallback},
-    {previewing, left, 3, 22, &HeroCardView::returnClikCallback},
-    {previewing, right, 3, 46, &HeroCardView::upGradePreView},
-    {deputy, left, 2, 59, &HeroCardView::strongMenuHandler},
-    {deputy, right, 3, 57, &HeroCardView::downMenuHandler},
-    {withSoul, left, 3, 22, &HeroCardView::returnClikCallback},
-    {withSoul, right, 3, 216, &HeroCardView::cancelAppendMenuHandler},
+    {member, left, ButtonKind::green, Caption::strengthen, &HeroCardView::strongMenuHandler},
+    {member, right, ButtonKind::red, Caption::change, &HeroCardView::changeMenuHandler},
+    {strengthen, middle, ButtonKind::green, Caption::strengthen, &HeroCardView::strongMenuHandler},
+    {choosing, middle + Vec2{0, 14}, ButtonKind::red, Caption::select, &HeroCardView::selectMenuHandler},
+    {viewing, middle, ButtonKind::red, Caption::boxClose, &HeroCardView::returnClikCallback},
+    {previewing, left, ButtonKind::red, Caption::boxClose, &HeroCardView::returnClikCallback},
+    {previewing, right, ButtonKind::red, Caption::previewStars, &HeroCardView::upGradePreView},
+    {deputy, left, ButtonKind::green, Caption::strengthen, &HeroCardView::strongMenuHandler},
+    {deputy, right, ButtonKind::red, Caption::takeOff, &HeroCardView::downMenuHandler},
+    {withSoul, left, ButtonKind::red, Caption::boxClose, &HeroCardView::returnClikCallback},
+    {withSoul, right, ButtonKind::red, Caption::releaseSoul, &HeroCardView::cancelAppendMenuHandler},
 };
 
 void HeroCardView::initUi() {
   Node* ground = initPage("Team/WLXQ_ui_txt_01.png");
+  hideBottomBar(this);
   addReturn({this, &HeroCardView::returnClikCallback});
   if (!heroData) return;
   addTile();
@@ -94,10 +96,10 @@ void HeroCardView::addTile() {
 }
 
 void HeroCardView::addAction(const Action& action) {
-  int caption = action.caption;
+  Caption caption = action.caption;
   const int cap = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(heroData->star, heroData->curClass);
   if (action.pressed == &HeroCardView::strongMenuHandler && heroData->level >= cap && heroData->star >= 3)
-    caption = promotion;
+    caption = Caption::promote;
   place(getGround(), Buttons::create(action.kind, caption, {this, action.pressed}), action.position, {0.5f, 0});
 }
 
@@ -116,11 +118,6 @@ CardDetailPage::Texts HeroCardView::makeTexts() const {
   addHeading(texts, "传记");
   addLine(texts, heroData->intro);
   return texts;
-}
-
-void HeroCardView::onEnter() {
-  CardDetailPage::onEnter();
-  showBottomBar(false);
 }
 
 void HeroCardView::onExit() {

@@ -42,7 +42,6 @@ class HeroCardView : public CardDetailPage {
   void initUi();  // builds it; again: anew
   const CardGeneral* getHeroCard() const { return card ? &*card : nullptr; }
 
-  void onEnter() override;
   void onExit() override;
 
  private:

@@ -63,7 +63,7 @@ constexpr float boxX = 30, textX = 54;
 
 template <class List>
 Node* addColumn(Node* panel, float x, const char* title, const List& choices, Look look, Callback<int> tapped) {
-  auto* column = place(panel, MBasicLayer::create(6, 126, 460), {x, 135}, {0, 0});
+  auto* column = place(panel, MBasicLayer::create(FrameStyle::window, 126, 460), {x, 135}, {0, 0});
   place(column, makePicture(title), {63, 415}, {0.5f, 0});
   for (const auto& [id, text, y] : choices) {
     place(column, Buttons::create(look.box, "", [tapped, id] { tapped(id); }), {boxX, y});
@@ -96,14 +96,14 @@ OrderMethodLayer::OrderMethodLayer(int cardSelectType, int cardEntry, int cardCl
   setTouchPriority(Menu::defaultPriority);
   setTouchEnabled(true);
   const float middle = VarnelScreenWidth / 2.f;
-  auto* panel = place(this, MBasicLayer::create(8, 480, 690), {0, 0}, {0, 0});
+  auto* panel = place(this, MBasicLayer::create(FrameStyle::plated, 480, 690), {0, 0}, {0, 0});
   place(panel, makePicture("CardStrenglen/Q_UI_txt_14.png"), {middle, 615}, {0.5f, 0});
   classColumn =
       addColumn(panel, 43, "CardStrenglen/Q_UI_txt_15.png", classes, tick, {this, &OrderMethodLayer::tapClass});
   starColumn = addColumn(panel, 176, "CardStrenglen/Q_UI_txt_16.png", stars, tick, {this, &OrderMethodLayer::tapStar});
   orderColumn =
       addColumn(panel, 312, "CardStrenglen/Q_UI_txt_17.png", orders, dot, {this, &OrderMethodLayer::tapOrder});
-  place(panel, Buttons::create(2, 20, {this, &OrderMethodLayer::confirm}), {middle, 88});
+  place(panel, Buttons::create(ButtonKind::green, Caption::boxOk, {this, &OrderMethodLayer::confirm}), {middle, 88});
   place(panel, Buttons::create("SH_UI_obj_17.png", "", {this, [this] { removeFromParent(); }}), {422, 638});
   refresh();
 }

@@ -24,7 +24,7 @@ ShopShowView::ShopShowView() {
   middle = bg->getContentSize().width / 2;
   place(bg, makePicture("SH_UI_aban_04a.png"), {middle, 350}, {0.5f, 0});
   place(bg, makePicture("SH_UI_aban_04d.png"), {middle, 164}, {0.5f, 0});
-  setBtn(11, 4);
+  setBtn(ButtonKind::crimson, Caption::close);
 }
 
 void ShopShowView::replace(int part, Node* node, Vec2 position, Vec2 anchor) {
@@ -55,9 +55,8 @@ void ShopShowView::setPrice(int type, int value) {
   replace(pricePart, row, {priceX, priceRow}, {0, 0});
 }
 
-void ShopShowView::setBtn(int buttonKind, int textKind) {
-  replace(buttonPart, Buttons::create(buttonKind, textKind, {this, &ShopShowView::closeBtnClick}), {middle, 36},
-          {0.5f, 0});
+void ShopShowView::setBtn(ButtonKind kind, Caption caption) {
+  replace(buttonPart, Buttons::create(kind, caption, {this, &ShopShowView::closeBtnClick}), {middle, 36}, {0.5f, 0});
 }
 
 void ShopShowView::closeBtnClick() {

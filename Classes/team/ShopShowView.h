@@ -8,6 +8,7 @@
 
 #include "app/Property.h"
 #include "app/SceneGlobals.h"
+#include "ui/ButtonNames.h"
 
 struct ProtocalShopShowView {
   virtual ~ProtocalShopShowView() = default;
@@ -26,7 +27,7 @@ class ShopShowView : public Layer {
   void setName(const std::string& name);
   void setTip(const std::string& text);
   void setPrice(int type, int value);
-  void setBtn(int buttonKind, int textKind);
+  void setBtn(ButtonKind kind, Caption caption);
 
   bool touchBegan(const Touch&) override { return isShown(); }
 

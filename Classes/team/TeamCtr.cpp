@@ -3,10 +3,11 @@
 #include "card/CardCtr.h"
 #include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
-#include "data/ReadPlayerConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/Records.h"
+#include "data/tables/ReadPlayerConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "guide/GuideQuests.h"
 #include "shop/ShopCtr.h"
 #include "strengthen/ForgingLayer.h"
@@ -17,6 +18,7 @@
 #include "team/TeamView.h"
 #include "team/TipOpenTeamView.h"
 #include "team/WpCardView.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
@@ -46,7 +48,6 @@ void TeamCtr::initTeamView(int position) {
   teamView->setVisible(true);
   teamView->setHeroIdx(position);
   teamView->initUi();
-  showBottomBar(true);
 }
 
 void TeamCtr::refreshTeamView(int position) {
@@ -57,7 +58,6 @@ void TeamCtr::setTeamViewFromStrengh(bool show) {
   if (!teamView) return;
   teamView->setVisible(show);
   if (!show) return;
-  showBottomBar(true);
   logic()->updateTeamIfNeed();
 }
 
@@ -94,10 +94,7 @@ void TeamCtr::changeHero(int position) {
   teamView->showNewUsOpenedTip(logic()->getNewOpenUsCountByIdx(position), logic()->getNewOpenUsCountOutOfIdx(position));
 }
 
-void TeamCtr::downHero(int) {
-  fjCardView.close();
-  showBottomBar(true);
-}
+void TeamCtr::downHero(int) { fjCardView.close(); }
 
 void TeamCtr::unuseWps(int, int) {
   wpCardView.close();
@@ -137,7 +134,7 @@ void TeamCtr::initSendHeroCardView() {
   companion.set_cardtypeid(GetRelativeGeneralBySelected(first ? first->cardtypeid() : 0));
   companion.set_cardlevel(1);
   companion.set_curstar(2);
-  companion.set_state(1);
+  companion.set_state(CardState::unused);
   auto* page = HeroCardView::create();
   if (page->initData(&companion)) openPage(page, this, &heroCardView);
 }
@@ -185,12 +182,9 @@ void TeamCtr::gotoStrengthenHero(Object*, const CardGeneral* general) {
   const bool canGrow = general->cardlevel() < cap;
   if (!canGrow && (star <= 2 || star > 9)) {
     CommonTipBox::showCommonTipBox(star <= 2 ? "已强化到最高等级" : "金卡不能再进阶");
-    return showBottomBar(true);
+    return;
   }
-  if (canGrow) {
-    showBottomBar(true);  // until there is somebody to feed him
-    return CardCtr::getInstance()->consumeGeneralsRequestFromTeam(*general);
-  }
+  if (canGrow) return CardCtr::getInstance()->consumeGeneralsRequestFromTeam(*general);
   setTeamViewFromStrengh(false);
   StrengthenCtr::getInstance()->initStrengthenLogicGeneral(*general);
 }
@@ -246,13 +240,12 @@ void TeamCtr::openTeam() {
 // --- Choosing a card
 
 void TeamCtr::openPicker(CardListType type, int cardClass) {
-  constexpr int teamPosition = 4;
   cardListType = type;
   auto* list = CardListLogic::getInstance();
   list->setDelegateCtr(this);
   list->clearGeneralList();
   list->clearEquipmentList();
-  list->changeRequestCondition(CardListLogic::single, teamPosition, cardClass);
+  list->changeRequestCondition(CardListLogic::single, PickerEntry::teamPosition, cardClass);
   list->cardListRequest();
 }
 
@@ -297,14 +290,14 @@ void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
   fjCardView.close();
   cardListContainer = CardListContainer::open(this);
   setTeamViewFromStrengh(false);
-  showBottomBar(false);
+  hideBottomBar(cardListContainer);
 }
 
 void TeamCtr::equipmentCardListEmpty(int) {
   constexpr const char* kinds[] = {"武器", "装备", "马匹", "宝物"};
   const int slot = logic()->getOperateWpsIdx();
   const char* kind = kinds[slot >= 0 && slot < 4 ? slot : 0];
-  CommonTipBox::showCommonTipBox("报告主公，现在没有" + std::string(kind) + "可用", 2, 1);
+  CommonTipBox::showCommonTipBox("报告主公，现在没有" + std::string(kind) + "可用", ButtonKind::green, Caption::ok);
 }
 
 void TeamCtr::closeCardList() {

@@ -60,7 +60,6 @@ class TeamCtr : public EquipmentCtr,
   void setOpereateHeroIdx(Object*, int position) override;
 
   // Of the team screen
-  void teamViewOnEnter(Object*) override { showBottomBar(true); }
   void gotoChangeTeam() override { initChangeTeamView(true); }
   void gotoSelectHero(int position) override;
   void gotoShowHeroCard(Object*, int position) override;
@@ -77,7 +76,6 @@ class TeamCtr : public EquipmentCtr,
   void gotoStrengthenHero(Object* page, const CardGeneral* general) override;
   void gotoChangeHero(Object* page, const CardGeneral* general) override;
   void gotoDownHero(Object* page, const CardGeneral* general) override;
-  void closeHeroCardView(Object*) override { showBottomBar(true); }
   void gotoUnUseWp(int cardId) override;
   void closeWpCardView() override;
 
@@ -85,7 +83,6 @@ class TeamCtr : public EquipmentCtr,
   void selectTeam(int teamIndex) override;
   void gotoTipOpenTeam(int teamIndex) override;
   void openTeam() override;
-  void closeTipOpenTeamView() override { showBottomBar(true); }
   void selectTeamHero(Object*, int) override { initTeamView(0); }
 
   // Of the picker

@@ -23,6 +23,7 @@ struct BtmButtonsAction {
 struct ProtocolTeamLocig {
   virtual ~ProtocolTeamLocig() = default;
   virtual void curTeamUpdate(int team) {}
+  virtual void allTeamsFailed() {}
   virtual void curTeamChanged(int team) {}
   virtual void newTeamOpened(int team) {}
   virtual void useHero(int position) {}

@@ -4,9 +4,9 @@
 
 #include "app/Split.h"
 #include "card/CardCell.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadSkillConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadSkillConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "team/CardShowView.h"
 #include "team/SkillIntroduceView.h"
 #include "team/TeamHead.h"
@@ -198,14 +198,14 @@ void TeamItemView::addEquipment(int slot) {
   const Vec2 headSpot{26, 21}, buttonSpot{296, 34};
   auto* row = place(Content.get(), makePicture("Team/ZR_ui_ban_02.png"), {14, 312 - pitch * slot}, {0, 0});
   const Ref<WpsDataForView> equipment = DataSoruce->getTeamWpsDataForView(this, HeroIdx, slot);
-  const auto addChange = [&](int caption, Wish wish) {
-    if (!OnlyShow) place(row, Buttons::create(11, caption, tell(wish, slot)), buttonSpot, {0, 0});
+  const auto addChange = [&](Caption caption, Wish wish) {
+    if (!OnlyShow) place(row, Buttons::create(ButtonKind::crimson, caption, tell(wish, slot)), buttonSpot, {0, 0});
   };
   if (!equipment) {
     constexpr const char* empty[] = {"Team/ZR_ui_but_05a.png", "Team/ZR_ui_but_05b.png", "Team/ZR_ui_but_05c.png",
                                      "Team/ZR_ui_but_05d.png"};
     place(row, makePicture(empty[slot]), headSpot, {0, 0})->setScale(scale);
-    return addChange(69, &ProtocalTeamItemView::teamItemUpWp);
+    return addChange(Caption::teamEquip, &ProtocalTeamItemView::teamItemUpWp);
   }
   auto* head = make<MenuItemSprite>(makeCardHead(equipment->star, equipment->headImg, "equipments"), nullptr, nullptr,
                                     Callback<MenuItem*>(tell(&ProtocalTeamItemView::teamItemShowWpDetail, slot)));
@@ -221,7 +221,7 @@ void TeamItemView::addEquipment(int slot) {
       WpsShowView::genEquipmentAddTypeStrint(equipment->addType) +
       (":" + WpsShowView::genEquipmentAddValueStr(equipment->addType, equipment->increceType, equipment->addValue));
   place(lower, makeText(bonus, 14, white), {lower->getContentSize().width - 6, line}, {1, 0.5f});
-  addChange(68, &ProtocalTeamItemView::teamItemGetOffWp);
+  addChange(Caption::teamTakeOff, &ProtocalTeamItemView::teamItemGetOffWp);
 }
 
 // --- Bonds

@@ -2,13 +2,12 @@
 
 #include "app/MusicManager.h"
 #include "data/PlayerLogic.h"
-#include "data/ReadFJConfig.h"
-#include "data/ReadPlayerConfig.h"
-#include "data/ReadShopConfig.h"
+#include "data/Records.h"
+#include "data/tables/ReadFJConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "guide/GuideQuests.h"
 #include "net/Request.h"
-
-static constexpr int inTeam = 2, asDeputy = 4;  // states of a card
 
 template <class List>
 static auto* at(List& list, int index) {
@@ -229,7 +228,11 @@ void TeamLogic::curTeamRequest() {
   request(cmd::team, message, this, &TeamLogic::curTeamResponse);
 }
 
-void TeamLogic::allTeamRequest() { request(cmd::allTeams, {}, this, &TeamLogic::fillAll<TeamResponse>); }
+void TeamLogic::allTeamRequest() {
+  request(cmd::allTeams, {}, this, &TeamLogic::fillAll<TeamResponse>, onFailure([this] {
+            if (delegate) delegate->allTeamsFailed();
+          }));
+}
 
 void TeamLogic::changeTeamRequest(int teamIndex) {
   TeamRequest message;
@@ -273,9 +276,9 @@ void TeamLogic::change(TeamCommand command, const TeamRequest& message, std::fun
 void TeamLogic::putHero(TeamCommand command, int position, const CardGeneral& card,
                         void (ProtocolTeamLocig::*done)(int position)) {
   change(command, place(position, card.cardid()), [=, this](TEAM_ITEM_STRUCT& item) {
-    (item.general = card).set_state(inTeam);
+    (item.general = card).set_state(CardState::inTeam);
     if (delegate) (delegate.get()->*done)(position);
-    MusicManager::getInstance()->play(9, 1);
+    MusicManager::getInstance()->play(soundChangeGeneral, 1);
   });
 }
 
@@ -291,7 +294,7 @@ void TeamLogic::useWpsRequest(int position, int slot, const CardEquipment& card)
   TeamRequest message = place(position, card.cardid());
   message.set_equipmenttype(slot + 2);
   change(cmd::equip, message, [=, this](TEAM_ITEM_STRUCT& item) {
-    if (CardEquipment* place = at(item.equipments, slot)) (*place = card).set_state(inTeam);
+    if (CardEquipment* place = at(item.equipments, slot)) (*place = card).set_state(CardState::inTeam);
     if (delegate) delegate->useWps(position, slot);
     if (guide::at(6, 3))
       guide::event("AddListener(GENGHUANWUQI:4)");
@@ -318,7 +321,7 @@ void TeamLogic::putFj(TeamCommand command, int position, int deputySlot, const C
   TeamRequest message = place(position, card.cardid());
   message.set_cardindex2(deputySlot + 1);
   change(command, message, [=, this](TEAM_ITEM_STRUCT& item) {
-    if (CardGeneral* place = at(item.fjGenerals, deputySlot)) (*place = card).set_state(asDeputy);
+    if (CardGeneral* place = at(item.fjGenerals, deputySlot)) (*place = card).set_state(CardState::asDeputy);
     if (delegate) (delegate.get()->*done)(position, deputySlot);
   });
 }

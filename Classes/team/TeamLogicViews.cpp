@@ -3,9 +3,9 @@
 
 #include "app/Split.h"
 #include "data/Numbers.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadSkillConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadSkillConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "team/TeamLogic.h"
 
 static int percentOf(int64_t value, int64_t percent) { return clampToInt(value * percent / 100); }

@@ -1,10 +1,10 @@
 #include "team/TeamView.h"
 
-#include "data/ReadCardConfig.h"
-#include "team/ExpLine.h"
+#include "data/tables/ReadCardConfig.h"
 #include "team/TeamHead.h"
 #include "team/TeamItemView.h"
 #include "team/TeamLogic.h"
+#include "ui/ExpLine.h"
 #include "ui/ui.h"
 
 namespace {
@@ -32,8 +32,6 @@ constexpr struct {
                 {"Team/ZR_ui_but_03.png", {70, 284}, 1, TeamItemView::bonds},
                 {"Team/ZR_ui_but_04.png", {410, 284}, 0, TeamItemView::skills}};
 
-constexpr int closeButton = 22;  // a caption
-
 }  // namespace
 
 // --- The screen
@@ -45,10 +43,11 @@ void TeamView::initUi() {
   if (OnlyShow) {
     const std::string owner = TeamName.empty() ? "他" : TeamName;
     place(this, makeText(owner + "的阵型", 20, yellow), titleSpot);
-    place(this, Buttons::create(2, closeButton, {this, [this] { removeFromParent(); }}), {240, 92}, {0.5f, 0});
+    place(this, Buttons::create(ButtonKind::green, Caption::boxClose, {this, [this] { removeFromParent(); }}),
+          {240, 92}, {0.5f, 0});
   } else {
     place(this,
-          Buttons::create(11, 67,
+          Buttons::create(ButtonKind::crimson, Caption::switchTeam,
                           {this,
                            [this] {
                              if (Delegate) Delegate->gotoChangeTeam();
@@ -168,12 +167,13 @@ void TeamView::addButtons() {
   if (OnlyShow) return;
 
   const struct {
-    int kind, caption;
+    ButtonKind kind;
+    Caption caption;
     float x;
     void (ProtocalTeamView::*wish)(Object*, int);
-  } wishes[] = {{2, 70, 88, &ProtocalTeamView::gotoStrengthHero},
-                {2, 71, 240, &ProtocalTeamView::gotoChangeHeroCard},
-                {4, 8, 392, &ProtocalTeamView::gotoShowGhost}};
+  } wishes[] = {{ButtonKind::green, Caption::teamStrengthen, 88, &ProtocalTeamView::gotoStrengthHero},
+                {ButtonKind::green, Caption::changeGeneral, 240, &ProtocalTeamView::gotoChangeHeroCard},
+                {ButtonKind::orange, Caption::warSouls, 392, &ProtocalTeamView::gotoShowGhost}};
   for (const auto& [kind, caption, x, wish] : wishes)
     place(ContentBg, Buttons::create(kind, caption, tell(wish)), {x, 92}, {0.5f, 0});
 }
@@ -202,7 +202,7 @@ void TeamView::multiButtonsActionByCantSelect(int position, MultiButtons*) {
 }
 
 void TeamView::showLockTip(int level) {
-  CommonTipBox::showCommonTipBox(std::to_string(level) + "级开启", 2, closeButton);
+  CommonTipBox::showCommonTipBox(std::to_string(level) + "级开启", ButtonKind::green, Caption::boxClose);
 }
 
 // --- The details of a position
@@ -256,7 +256,7 @@ void TeamView::dataClick() {
   add("计攻", item->skillAttackValue, 4);
   add("斗防", item->normalDefenseValue, 4);
   add("计防", item->skillDefenseValue, 4);
-  CommonTipBox::showCommonTipBox(CommonSprite::genMultiLabel(texts, {2, 16}), 2, closeButton);
+  CommonTipBox::showCommonTipBox(CommonSprite::genMultiLabel(texts, {2, 16}), ButtonKind::green, Caption::boxClose);
 }
 
 void TeamView::showNewUsOpenedTip(int own, int others) {

@@ -1,7 +1,7 @@
 #include "team/Thing.h"
 
 #include "contest/ReadPatternConfig.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "shop/ShopLogic.h"
 #include "ui/CardsUpdateLoad.h"
 

@@ -7,8 +7,9 @@ TipOpenTeamView::TipOpenTeamView(int coinType, int amount) {
   auto* box = make<CommonTipBox>();
   const char* coin = coinType == coinGold ? "元宝" : "银币";
   box->setTip("您要花费" + std::to_string(amount) + coin + "\n开启此阵吗？");
-  box->setLeftBtn(2, 1, {this, [this] { answer(&ProtocalTipOpenTeamView::openTeam); }});
-  box->setRightBtn(2, 2, {this, [this] { answer(&ProtocalTipOpenTeamView::closeTipOpenTeamView); }});
+  box->setLeftBtn(ButtonKind::green, Caption::ok, {this, [this] { answer(&ProtocalTipOpenTeamView::openTeam); }});
+  box->setRightBtn(ButtonKind::green, Caption::back,
+                   {this, [this] { answer(&ProtocalTipOpenTeamView::closeTipOpenTeamView); }});
   box->initUI();
   addChild(box);
 }

@@ -1,9 +1,10 @@
 #include "team/WpCardView.h"
 
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "team/AttributePanel.h"
 #include "team/CardShowView.h"
 #include "team/TeamLogic.h"
+#include "ui/BottomBar.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
 
@@ -40,6 +41,7 @@ bool WpCardView::initDataById(int cardTypeId, int level, int star) {
 
 void WpCardView::initUi() {
   Node* ground = initPage("Team/WLXQ_ui_txt_02.png");
+  hideBottomBar(this);
   addReturn({this, &WpCardView::returnClikCallback});
   if (!wpsData) return;
   auto* tile = WpsShowView::create();
@@ -62,7 +64,7 @@ void WpCardView::refreshRecatInfo(const CardEquipment& activated) {
   AttributePanel::congratulate(this);
 }
 
-void WpCardView::addButton(Vec2 position, int kind, int caption, void (WpCardView::*pressed)()) {
+void WpCardView::addButton(Vec2 position, ButtonKind kind, Caption caption, void (WpCardView::*pressed)()) {
   place(getGround(), Buttons::create(kind, caption, {this, pressed}), position);
 }
 
@@ -70,26 +72,26 @@ void WpCardView::addActions() {
   const bool canRecast = card && ShowForging && AttributePanel::isFor(*card);
   const auto addGrowth = [this] {
     if (card && !isTreasure() && ReadStrenglenConfig::getInstance()->isAtLevelCap(*card))
-      addButton(left, 2, 61, &WpCardView::forgeHandler);
+      addButton(left, ButtonKind::green, Caption::starUp, &WpCardView::forgeHandler);
     else
-      addButton(left, 2, 59, &WpCardView::strongMenuHandler);
+      addButton(left, ButtonKind::green, Caption::strengthen, &WpCardView::strongMenuHandler);
   };
   switch (TeamFlag) {
     case worn:
       addGrowth();
-      if (canRecast) addButton(middle, 2, 60, &WpCardView::recastHandler);
-      addButton(right, 3, 58, &WpCardView::downMenuHandler);
+      if (canRecast) addButton(middle, ButtonKind::green, Caption::recast, &WpCardView::recastHandler);
+      addButton(right, ButtonKind::red, Caption::takeDown, &WpCardView::downMenuHandler);
       break;
     case owned:
       if (!isTreasure()) addGrowth();
-      if (canRecast) addButton(right, 2, 60, &WpCardView::recastHandler);
+      if (canRecast) addButton(right, ButtonKind::green, Caption::recast, &WpCardView::recastHandler);
       break;
     case strengthen:
-      return addButton(middle, 2, 59, &WpCardView::strongMenuHandler);
+      return addButton(middle, ButtonKind::green, Caption::strengthen, &WpCardView::strongMenuHandler);
     case choosing:
-      return addButton(middle, 3, 54, &WpCardView::selectMenuHandler);
+      return addButton(middle, ButtonKind::red, Caption::select, &WpCardView::selectMenuHandler);
     case viewing:
-      return addButton(middle, 3, 22, &WpCardView::returnClikCallback);
+      return addButton(middle, ButtonKind::red, Caption::boxClose, &WpCardView::returnClikCallback);
   }
 }
 

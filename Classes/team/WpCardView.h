@@ -50,7 +50,7 @@ class WpCardView : public CardDetailPage {
  private:
   bool isTreasure() const { return wpsData->cardClass == 5; }
   void addActions();
-  void addButton(Vec2 position, int kind, int caption, void (WpCardView::*pressed)());
+  void addButton(Vec2 position, ButtonKind kind, Caption caption, void (WpCardView::*pressed)());
 
   // The buttons
   void returnClikCallback();

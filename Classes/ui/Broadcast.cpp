@@ -8,7 +8,7 @@
 
 Broadcast::Broadcast() {
   setContentSize({363, 32});
-  place(this, MBasicLayer::create(0, 363, 32), {0, 0}, {0, 0});
+  place(this, MBasicLayer::create(FrameStyle::wood, 363, 32), {0, 0}, {0, 0});
   auto* window = place(this, make<CCLayerClip>(), {16, 2});
   window->SetClip({0, 0}, {331, 28});
   text_ = place(window, makeText(".....BroadCast info.....", 20, {82, 37, 10}), {165.5f, 14});
@@ -22,7 +22,8 @@ void NotifTopLayer::initUi() {
   setContentSize(Size(VarnelScreenWidth, VarnelScreenHeight));
   setTouchPriority(Menu::defaultPriority - 1);
   setTouchEnabled(true);
-  panel_ = place(this, MBasicLayer::create(0, VarnelScreenWidth, 100), {0, VarnelScreenHeight - shownHeight}, {0, 0});
+  panel_ = place(this, MBasicLayer::create(FrameStyle::wood, VarnelScreenWidth, 100),
+                 {0, VarnelScreenHeight - shownHeight}, {0, 0});
   initContains();
 }
 

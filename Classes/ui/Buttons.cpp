@@ -5,11 +5,6 @@
 
 namespace {
 
-template <class List>
-auto pick(const List& list, int index) {
-  return index >= 0 && index < static_cast<int>(list.size()) ? list[index] : typename List::value_type();
-}
-
 // One look of a button: its picture with the caption on its middle; null without a picture.
 Sprite* makeFace(const std::string& picture, const std::string& caption, bool mirrored) {
   if (picture.empty()) return nullptr;
@@ -22,27 +17,27 @@ Sprite* makeFace(const std::string& picture, const std::string& caption, bool mi
 
 }  // namespace
 
-Buttons* Buttons::create(int buttonKind, int textKind, Handler pressed, int priority) {
-  auto* button = make<Buttons>(buttonKind, textKind);
+Buttons* Buttons::create(ButtonKind kind, Caption caption, Handler pressed, int priority) {
+  auto* button = make<Buttons>(kind, caption);
   button->setPriority(priority);
   button->initialize(std::move(pressed));
   return button;
 }
 
 Buttons* Buttons::create(const std::string& normal, const std::string& pressedPicture, Handler pressed, int priority) {
-  auto* button = make<Buttons>(0, -1);
+  auto* button = make<Buttons>(ButtonKind::none, Caption::none);
   button->setPriority(priority);
   button->pressed_ = std::move(pressed);
   button->build(makePicture(normal), pressedPicture.empty() ? nullptr : makePicture(pressedPicture), nullptr);
   return button;
 }
 
-Buttons::Buttons(int buttonKind, int textKind) : buttonKind_(buttonKind), textKind_(textKind) {}
+Buttons::Buttons(ButtonKind kind, Caption caption) : kind_(kind), caption_(caption) {}
 
 void Buttons::initialize(Handler pressed) {
   pressed_ = std::move(pressed);
-  const ButtonKind kind = pick(buttonKinds, buttonKind_);
-  const ButtonCaption caption = pick(buttonCaptions, textKind_);
+  const ButtonPictures& kind = buttonKinds.at(static_cast<size_t>(kind_));
+  const CaptionPictures& caption = buttonCaptions.at(static_cast<size_t>(caption_));
   build(makeFace(kind.normal, caption.picture, kind.mirrored), makeFace(kind.pressed, caption.picture, kind.mirrored),
         makeFace(kind.disabled, *caption.disabled ? caption.disabled : caption.picture, false));
 }

@@ -1,27 +1,28 @@
 // The standard button: a picture of one of 54 kinds with one of 236 captions on it. The play script
 // tests/play/gallery_buttons.play shows them all with their numbers.
 //
-//   place(panel, Buttons::create(2, 1, {this, &ShopView::buy}), {240, 40});
+//   place(panel, Buttons::create(ButtonKind::green, Caption::ok, {this, &ShopView::buy}), {240, 40});
 //
 // Its position is its middle unless it is placed by another anchor. The handler gets the button: a row of a list
 // recognises it by the tag or id that it has been given.
 #pragma once
 
+#include "ui/ButtonNames.h"
 #include "ui/OwnCCMenu.h"
 
 class Buttons : public OwnCCMenu {
  public:
   using Handler = Callback<Buttons*>;
 
-  static Buttons* create(int buttonKind, int textKind, Handler pressed, int priority = defaultPriority);
+  static Buttons* create(ButtonKind kind, Caption caption, Handler pressed, int priority = defaultPriority);
   // With pictures of its own, named as in makePicture(). An empty name: the normal one stays.
   static Buttons* create(const std::string& normal, const std::string& pressedPicture, Handler pressed,
                          int priority = defaultPriority);
 
   void addCaption(const std::string& picture);  // on the middle of its own pictures; none for an empty name
 
-  // The same step by step; text kind -1 is no caption.
-  Buttons(int buttonKind, int textKind);
+  // The same step by step.
+  Buttons(ButtonKind kind, Caption caption);
   void setPriority(int priority) { setTouchPriority(priority); }  // counts from when it enters the scene
   int getPriority() const { return getTouchPriority(); }
   void initialize(Handler pressed);
@@ -33,7 +34,8 @@ class Buttons : public OwnCCMenu {
 
  private:
   void build(Node* normal, Node* pressed, Node* disabled);
-  int buttonKind_ = 0, textKind_ = -1;
+  ButtonKind kind_;
+  Caption caption_;
   Handler pressed_;
   MenuItemSprite* item_ = nullptr;
 };

@@ -5,7 +5,7 @@
 //   for (const Activity& activity : activities) {
 //     auto* page = make<CCListViewItemLayer>();
 //     place(page, makePicture(activity.icon), {0, 0}, 0, CCListViewItemLayer::pictureTag);
-//     place(page, Buttons::create(2, 1, {this, &ActivityListLayer::open}), {0, -180});
+//     place(page, Buttons::create(ButtonKind::green, Caption::ok, {this, &ActivityListLayer::open}), {0, -180});
 //     page->setDelegate(this);                                       // told of taps beside the buttons
 //     pages.push_back(page);
 //   }

@@ -1,6 +1,5 @@
 #include "ui/CommonBaseLayer.h"
 
-#include "team/BtmButtons.h"
 #include "ui/Layout.h"
 #include "ui/NetSprite.h"
 
@@ -10,13 +9,4 @@ void CommonBaseLayer::initUi() {
                                        {"Team/ZR_BG_03.png", {240, 766}, {0.5f, 1}}};
   placeAll(this, header);
   place(this, NetSprite::create(TitlePath), {240, 746});
-}
-
-void CommonBaseLayer::setBtmStatus(bool visible) {
-  if (g_btmButton) bottomBar_ = g_btmButton->isVisible();
-  showBottomBar(visible);
-}
-
-void CommonBaseLayer::resetBtmStatus() {
-  if (const auto before = std::exchange(bottomBar_, std::nullopt)) showBottomBar(*before);
 }

@@ -1,5 +1,4 @@
-// The base of full-screen features such as market and bag: background, header with title, and the game's bottom bar out
-// of the way while it is open.
+// The base of full-screen features such as market and bag: background, and header with title.
 //
 //   void ShopView::initUi() {
 //     setBgPath("BG_01.png");
@@ -7,11 +6,7 @@
 //     CommonBaseLayer::initUi();
 //     …
 //   }
-//   void ShopView::onEnter() { CommonBaseLayer::onEnter(); setBtmStatus(false); }
-//   void ShopView::onExit() { CommonBaseLayer::onExit(); resetBtmStatus(); }
 #pragma once
-
-#include <optional>
 
 #include "app/Property.h"
 #include "ui/BaseLayer.h"
@@ -23,10 +18,6 @@ class CommonBaseLayer : public CommonTouchLayer {
   virtual void initUi();
   Sprite* getBg() const { return background_; }
 
-  void setBtmStatus(bool visible);
-  void resetBtmStatus();  // as it was before; does nothing without the other
-
  private:
   Sprite* background_ = nullptr;
-  std::optional<bool> bottomBar_;  // whether it was visible
 };

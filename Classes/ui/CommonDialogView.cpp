@@ -47,12 +47,13 @@ void commonDialogView::initUI() {
   constexpr Vec2 anchors[] = {{0, 0}, {1, 0}, {0.5f, 0}};
   for (int side = 0; side < 3; ++side) {
     const auto [kind, text] = buttons[side];
-    if (kind < 0) continue;
+    if (kind == ButtonKind::none) continue;
     place(bg, Buttons::create(kind, text, {this, [this, side] { press(side); }}), spots[side], anchors[side]);
   }
 
   if (OpenAnimi) springOpen(bg);
-  const bool hasButtons = std::ranges::any_of(buttons, [](const Button& button) { return button.kind != -1; });
+  const bool hasButtons =
+      std::ranges::any_of(buttons, [](const Button& button) { return button.kind != ButtonKind::none; });
   if (AutoCloseTick > 0)
     scheduleOnce(&commonDialogView::autoClosed, AutoCloseTick + (OpenAnimi ? patienceOpening : 0));
   else if (!hasButtons)
@@ -61,9 +62,12 @@ void commonDialogView::initUI() {
 
 void commonDialogView::press(int side) {
   if (Delegate) {
-    if (side == 0) Delegate->commonDialogViewLeftHandler(this);
-    else if (side == 1) Delegate->commonDialogViewRightHandler(this);
-    else Delegate->commonDialogViewMidHandler(this);
+    if (side == 0)
+      Delegate->commonDialogViewLeftHandler(this);
+    else if (side == 1)
+      Delegate->commonDialogViewRightHandler(this);
+    else
+      Delegate->commonDialogViewMidHandler(this);
   }
   removeFromParent();
 }
@@ -79,7 +83,8 @@ void commonDialogView::onExit() {
 
 bool commonDialogView::touchBegan(const Touch& touch) {
   if (!isShown()) return false;
-  const bool hasButtons = std::ranges::any_of(buttons, [](const Button& button) { return button.kind > 0; });
+  const bool hasButtons =
+      std::ranges::any_of(buttons, [](const Button& button) { return button.kind != ButtonKind::none; });
   if (!hasButtons && !NotCloseByTouch && bg && !bg->contains(touch.position)) removeFromParent();
   return true;
 }

@@ -3,6 +3,7 @@
 
 #include "app/Property.h"
 #include "app/SceneGlobals.h"
+#include "ui/ButtonNames.h"
 
 class commonDialogView;
 
@@ -18,9 +19,9 @@ class commonDialogView : public Layer {
  public:
   commonDialogView();
   PROPERTY(Weak<ProtocalCommonDialogView>, Delegate)
-  void setLeftBtn(int kind, int text) { buttons[0] = {kind, text}; }  // kinds and captions as in Buttons
-  void setRightBtn(int kind, int text) { buttons[1] = {kind, text}; }
-  void setMidBtn(int kind, int text) { buttons[2] = {kind, text}; }
+  void setLeftBtn(ButtonKind kind, Caption text) { buttons[0] = {kind, text}; }
+  void setRightBtn(ButtonKind kind, Caption text) { buttons[1] = {kind, text}; }
+  void setMidBtn(ButtonKind kind, Caption text) { buttons[2] = {kind, text}; }
   PROPERTY(int, Type, 1)              // 2: the small frame
   PROPERTY(std::string, TitleSpName)  // a picture in place of the title's text
   PROPERTY(std::string, Title)
@@ -38,7 +39,8 @@ class commonDialogView : public Layer {
 
  private:
   struct Button {
-    int kind = -1, text = -1;
+    ButtonKind kind = ButtonKind::none;
+    Caption text = Caption::none;
   };
   void press(int side);
   void autoClosed();

@@ -1,7 +1,7 @@
 #include "ui/CommonMultBuyView.h"
 
-#include "data/ReadShopConfig.h"
 #include "data/Records.h"
+#include "data/tables/ReadShopConfig.h"
 #include "ui/Buttons.h"
 #include "ui/CardsUpdateLoad.h"
 #include "ui/CommonSprite.h"
@@ -50,9 +50,10 @@ commonMultBuyView::commonMultBuyView(int itemId, int haveNum, int valueType, int
   place(strip, makeText(title, 24, yellow, font), strip->getTextureRect().center());
   if (item) {
     addContents(*item, valueType, value);
-    place(bg, Buttons::create(11, 29, {this, &commonMultBuyView::exchangeBtnClick}), {buttonInset, buttonRow}, {0, 0});
+    place(bg, Buttons::create(ButtonKind::crimson, Caption::exchange, {this, &commonMultBuyView::exchangeBtnClick}),
+          {buttonInset, buttonRow}, {0, 0});
   }
-  auto* cancel = Buttons::create(11, 23, {this, [this] { removeFromParent(); }});
+  auto* cancel = Buttons::create(ButtonKind::crimson, Caption::boxCancel, {this, [this] { removeFromParent(); }});
   place(bg, cancel, {width - buttonInset, buttonRow}, {1, 0});
 }
 

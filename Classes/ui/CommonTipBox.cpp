@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/Modal.h"
 #include "ui/CCLabelSTF.h"
 #include "ui/CommonList.h"
 #include "ui/Layout.h"
@@ -47,11 +48,12 @@ CommonTipBox* CommonTipBox::createCommonTipBox(const std::string& title, const s
   return box;
 }
 
-CommonTipBox* CommonTipBox::showCommonTipBox(const std::string& tip, int midBtn, int midBtnTxt, Vec2 tipAnchorPos) {
+CommonTipBox* CommonTipBox::showCommonTipBox(const std::string& tip, ButtonKind midBtn, Caption midBtnTxt,
+                                             Vec2 tipAnchorPos) {
   return show(createCommonTipBox({}, tip, midBtn, midBtnTxt, tipAnchorPos));
 }
 
-CommonTipBox* CommonTipBox::showCommonTipBox(Node* content, int midBtn, int midBtnTxt) {
+CommonTipBox* CommonTipBox::showCommonTipBox(Node* content, ButtonKind midBtn, Caption midBtnTxt) {
   auto* box = make<CommonTipBox>();
   box->setMidLayer(content);
   box->setMidBtn(midBtn, midBtnTxt);
@@ -64,11 +66,14 @@ CommonTipBox* CommonTipBox::showCommonTipBox(const std::string& tip, const std::
   box->setType(2);
   box->setTipAnchorPos(tipAnchorPos);
   box->setTitle(title);
-  box->setMidBtn(2, 3);
+  box->setMidBtn(ButtonKind::green, Caption::cancel);
   return show(box);
 }
 
-CommonTipBox::CommonTipBox() { setTouchPriority(Menu::defaultPriority); }
+CommonTipBox::CommonTipBox() {
+  setTouchPriority(Menu::defaultPriority);
+  makeModal(this);
+}
 
 // --- Building
 
@@ -103,7 +108,8 @@ void CommonTipBox::initUI() {
   if (content) addContent(content, low, size.height - titleInset - gap);
 
   if (OpenAnimi) springOpen(panel_);
-  const bool hasButtons = std::ranges::any_of(buttons_, [](const Button& button) { return button.kind != -1; });
+  const bool hasButtons =
+      std::ranges::any_of(buttons_, [](const Button& button) { return button.kind != ButtonKind::none; });
   if (AutoCloseTick >= 1)
     scheduleOnce(&CommonTipBox::autoCloseed, AutoCloseTick + (OpenAnimi ? patience : 0));
   else if (!hasButtons)
@@ -112,7 +118,7 @@ void CommonTipBox::initUI() {
 
 Buttons* CommonTipBox::makeButton(int side) {
   const Button& button = buttons_[side];
-  if (button.kind < 0) return nullptr;
+  if (button.kind == ButtonKind::none) return nullptr;
   return Buttons::create(button.kind, button.text, {this, [this, side] { press(side); }});
 }
 
@@ -183,7 +189,8 @@ void CommonTipBox::onExit() {
 
 bool CommonTipBox::touchBegan(const Touch& touch) {
   if (!isShown()) return false;
-  const bool hasButtons = std::ranges::any_of(buttons_, [](const Button& button) { return button.kind > 0; });
+  const bool hasButtons =
+      std::ranges::any_of(buttons_, [](const Button& button) { return button.kind != ButtonKind::none; });
   if (!hasButtons && !NotCloseByTouch && panel_ && !panel_->contains(touch.position)) closeByItself();
   return true;
 }

@@ -1,13 +1,13 @@
 // The message box: a notice, an error, a question, a help text, or contents of the caller's own.
 //
 //   CommonTipBox::showCommonTipBox("金币不足");         // goes by itself, or by a touch beside it
-//   CommonTipBox::showCommonTipBox("购买成功", 2, 1);   // waits for its button: kind and caption as in Buttons
+//   CommonTipBox::showCommonTipBox("购买成功", ButtonKind::green, Caption::ok);  // waits for its button
 //
 //   auto* box = make<CommonTipBox>();
 //   box->setTitle("出售");
 //   box->setTip("确定要出售吗？");
-//   box->setLeftBtn(2, 1, {this, &BagView::sell});
-//   box->setRightBtn(1, 3);                             // only closes the box
+//   box->setLeftBtn(ButtonKind::green, Caption::ok, {this, &BagView::sell});
+//   box->setRightBtn(ButtonKind::smallGreen, Caption::cancel);                             // only closes the box
 //   box->initUI();
 //   g_gameMidBg->addChild(box);
 //
@@ -23,21 +23,27 @@
 
 class CommonTipBox : public Layer, public ProtocalMBasicLayer {
  public:
-  // Shown in the middle of the game; with a button when its kind is at least 0. They return the box.
-  static CommonTipBox* showCommonTipBox(const std::string& tip, int midBtn = -1, int midBtnTxt = -1,
-                                        Vec2 tipAnchorPos = {0.5f, 0});
-  static CommonTipBox* showCommonTipBox(Node* content, int midBtn, int midBtnTxt);
+  // Shown in the middle of the game; with a button when one is named. They return the box.
+  static CommonTipBox* showCommonTipBox(const std::string& tip, ButtonKind midBtn = ButtonKind::none,
+                                        Caption midBtnTxt = Caption::none, Vec2 tipAnchorPos = {0.5f, 0});
+  static CommonTipBox* showCommonTipBox(Node* content, ButtonKind midBtn, Caption midBtnTxt);
   static CommonTipBox* showCommonTipBox(const std::string& tip, const std::string& title,
                                         Vec2 tipAnchorPos = {0.5f, 0});  // a help text, to be confirmed
   // For another parent, to which the caller adds it.
-  static CommonTipBox* createCommonTipBox(const std::string& title, const std::string& tip, int midBtn, int midBtnTxt,
-                                          Vec2 tipAnchorPos = {0.5f, 0});
+  static CommonTipBox* createCommonTipBox(const std::string& title, const std::string& tip, ButtonKind midBtn,
+                                          Caption midBtnTxt, Vec2 tipAnchorPos = {0.5f, 0});
 
   using Handler = Callback<CommonTipBox*>;
   CommonTipBox();
-  void setLeftBtn(int kind, int text, Handler pressed = {}) { buttons_[0] = {kind, text, std::move(pressed)}; }
-  void setRightBtn(int kind, int text, Handler pressed = {}) { buttons_[1] = {kind, text, std::move(pressed)}; }
-  void setMidBtn(int kind, int text, Handler pressed = {}) { buttons_[2] = {kind, text, std::move(pressed)}; }
+  void setLeftBtn(ButtonKind kind, Caption text, Handler pressed = {}) {
+    buttons_[0] = {kind, text, std::move(pressed)};
+  }
+  void setRightBtn(ButtonKind kind, Caption text, Handler pressed = {}) {
+    buttons_[1] = {kind, text, std::move(pressed)};
+  }
+  void setMidBtn(ButtonKind kind, Caption text, Handler pressed = {}) {
+    buttons_[2] = {kind, text, std::move(pressed)};
+  }
   PROPERTY(Weak<ProtocalCommonTipBox>, Delegate)
   PROPERTY(int, UserTag)  // the caller's own
 
@@ -74,7 +80,8 @@ class CommonTipBox : public Layer, public ProtocalMBasicLayer {
 
  private:
   struct Button {
-    int kind = -1, text = -1;
+    ButtonKind kind = ButtonKind::none;
+    Caption text = Caption::none;
     Handler pressed;
   };
   Buttons* makeButton(int side);

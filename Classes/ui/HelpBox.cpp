@@ -1,6 +1,6 @@
 #include "ui/HelpBox.h"
 
-#include "data/ReadSTRConfig.h"
+#include "data/tables/ReadSTRConfig.h"
 #include "ui/CommonTipBox.h"
 
 std::string helpText(const std::string& key) {
@@ -15,11 +15,7 @@ void showHelpBox(const std::string& titlePicture, const std::string& textKey) {
   box->setTip(helpText(textKey));
   box->setTipAnchorPos({0, 0.5f});
   box->setType(2);
-  box->setMidBtn(2, 1);
+  box->setMidBtn(ButtonKind::green, Caption::ok);
   box->initUI();
   g_gameMidBg->addChild(box);
-}
-
-void showRefusal(int state, const std::string& text) {
-  if (state == 0 && !text.empty()) CommonTipBox::showCommonTipBox(text);
 }

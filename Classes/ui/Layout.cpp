@@ -1,5 +1,7 @@
 #include "ui/Layout.h"
 
+#include "engine/Modal.h"
+
 Sprite* makePicture(const std::string& name) {
   return name.find('/') == std::string::npos ? NetSprite::createWithSpriteFrameName(name) : NetSprite::create(name);
 }
@@ -30,15 +32,15 @@ void fitWidth(Node* text, float width) {
 std::string fraction(int value, int whole) { return std::to_string(value) + "/" + std::to_string(whole); }
 std::string withSign(int value) { return (value < 0 ? "" : "+") + std::to_string(value); }
 
-void addBackdrop(Node* popUp, int alpha) {
-  const Color4 black{0, 0, 0, static_cast<uint8_t>(alpha)};
-  place(popUp, make<ColorLayer>(black, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
+// What lies in the dark can't be touched.
+static Node* darkenBehind(Node* popUp, Color4 color) {
+  if (auto* layer = dynamic_cast<Layer*>(popUp)) makeModal(layer);
+  return place(popUp, make<ColorLayer>(color, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
 }
 
-void addShade(Node* popUp) {
-  auto* shade = place(popUp, make<ColorLayer>(Color4{0, 0, 0, 0}, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
-  shade->run(act::fadeTo(0.16f, 64));
-}
+void addBackdrop(Node* popUp, int alpha) { darkenBehind(popUp, {0, 0, 0, static_cast<uint8_t>(alpha)}); }
+
+void addShade(Node* popUp) { darkenBehind(popUp, {0, 0, 0, 0})->run(act::fadeTo(0.16f, 64)); }
 
 void springOpen(Node* panel) {
   panel->setScale(0.1f);

@@ -48,6 +48,7 @@ std::string fraction(int value, int whole);  // "3/10"
 std::string withSign(int value);             // "+3", "-3"
 
 // What pop-ups do: the screen behind them darkens, by and by or at once, and their panel springs open.
+// Darkening makes a layer modal (engine/Modal.h).
 void addShade(Node* popUp);
 void addBackdrop(Node* popUp, int alpha = 16);  // alpha 0 to 255
 void springOpen(Node* panel);

@@ -8,7 +8,7 @@
 //     }
 //     void ShowItems(int i, Layer* item) override {       // builds one item from its lower left corner
 //       place(item, makeText(heroes[i].name, 20), {20, 60}, {0, 0.5f});
-//       auto* button = Buttons::create(2, 1, {this, &HeroList::buy});
+//       auto* button = Buttons::create(ButtonKind::green, Caption::ok, {this, &HeroList::buy});
 //       button->setPosition(370, 60);
 //       addMenuChild(button, i);                          // so that it scrolls along, and is cut with the list
 //     }

@@ -14,8 +14,7 @@ struct MBasicLayer::Style {
 };
 
 namespace {
-constexpr int plated = 8;  // its level edges are rows of plates
-constexpr float plateWidth = 40;
+constexpr float plateWidth = 40;  // the level edges of FrameStyle::plated are rows of plates
 
 // A strip of a picture that repeats along it.
 Sprite* makeEdge(const std::string& picture, Texture::Wrap across, Texture::Wrap up, const Rect& part) {
@@ -27,7 +26,7 @@ Sprite* makeEdge(const std::string& picture, Texture::Wrap across, Texture::Wrap
 
 }  // namespace
 
-const MBasicLayer::Style* MBasicLayer::styleOf(int uiType) {
+const MBasicLayer::Style* MBasicLayer::styleOf(FrameStyle uiType) {
   static constexpr Style styles[] = {
       {{242, 195, 132, 255}, 16, "SH_UI_01.png", "SH_UI_01a.png", "SH_UI_01b.png"},
       {{226, 216, 180, 255}, 20, "SH_UI_02.png", "SH_UI_02_01.png", "SH_UI_02_02.png"},
@@ -44,22 +43,24 @@ const MBasicLayer::Style* MBasicLayer::styleOf(int uiType) {
       {{216, 217, 217, 255}, 26, "SH_ZUI_Y01.png", "SH_ZUI_Y01a.png", "SH_ZUI_Y01b.png"},
       {{238, 203, 159, 255}, 26, "SH_ZUI_T01.png", "SH_ZUI_T01a.png", "SH_ZUI_T01b.png"},
   };
-  return uiType >= 0 && uiType < static_cast<int>(std::size(styles)) ? &styles[uiType] : nullptr;
+  const auto index = static_cast<size_t>(uiType);
+  return index < std::size(styles) ? &styles[index] : nullptr;
 }
 
-MBasicLayer* MBasicLayer::create(int uiType, int width, int height) {
+MBasicLayer* MBasicLayer::create(FrameStyle uiType, int width, int height) {
   auto* panel = make<MBasicLayer>(uiType);
   panel->SetSize(width, height);
   return panel;
 }
 
-MBasicLayer::MBasicLayer(int uiType) : MBasicLayer(uiType, getAdaptionBgcolor(uiType)) {}
+MBasicLayer::MBasicLayer(FrameStyle uiType) : MBasicLayer(uiType, getAdaptionBgcolor(uiType)) {}
 
-MBasicLayer::MBasicLayer(int uiType, Color4 color) : ColorLayer({0, 0, 0, 0}, {}), uiType_(uiType), backColor_(color) {
+MBasicLayer::MBasicLayer(FrameStyle uiType, Color4 color)
+    : ColorLayer({0, 0, 0, 0}, {}), uiType_(uiType), backColor_(color) {
   setTouchPriority(Menu::defaultPriority);
 }
 
-Color4 MBasicLayer::getAdaptionBgcolor(int uiType) {
+Color4 MBasicLayer::getAdaptionBgcolor(FrameStyle uiType) {
   const Style* style = styleOf(uiType);
   return style ? style->fill : Color4{191, 158, 121, 255};
 }
@@ -85,12 +86,12 @@ void MBasicLayer::addFrame(Size size) {
   const float inset = style ? style->thickness : 0;
   place(this, make<ColorLayer>(backColor_, Size{size.width - 2 * inset, size.height - 2 * inset + 2}),
         {inset, inset - 1});
-  if (!style) return log("MBasicLayer: there is no frame %d", uiType_);
+  if (!style) return log("MBasicLayer: there is no frame %d", static_cast<int>(uiType_));
   // Corners that would just meet overlap by a point.
   if (size.height == 2 * inset) --size.height;
   if (size.width == 2 * inset) --size.width;
   addEdges(*style, size);
-  if (uiType_ == 1 && size.width >= 225 && size.height >= 48) {
+  if (uiType_ == FrameStyle::parchment && size.width >= 225 && size.height >= 48) {
     place(this, makePicture("SH_UI_02a.png"), {inset, 3}, {0, 0});
     place(this, makePicture("SH_UI_02b.png"), {size.width / 2, size.height - 3}, {0.5f, 1});
     place(this, makePicture("SH_UI_02c.png"), {size.width - 3, size.height / 2}, {1, 0.5f});
@@ -106,7 +107,7 @@ void MBasicLayer::addEdges(const Style& style, Size size) {
     place(this, sprite, position, anchor);
   };
   using enum Texture::Wrap;
-  for (float x = 0; uiType_ == plated && x < width; x += plateWidth) {
+  for (float x = 0; uiType_ == FrameStyle::plated && x < width; x += plateWidth) {
     const float own = std::min(plateWidth, width - x);
     for (const bool isTop : {true, false}) {
       Sprite* plate = makePicture(style.level);
@@ -115,7 +116,7 @@ void MBasicLayer::addEdges(const Style& style, Size size) {
       add(plate, {c + x + own / 2, isTop ? size.height : 0}, {0.5f, isTop ? 1.f : 0.f}, false, !isTop);
     }
   }
-  if (uiType_ != plated && width > 0) {
+  if (uiType_ != FrameStyle::plated && width > 0) {
     const Rect part(0, 0, width + 4, c);
     add(makeEdge(style.level, repeat, clamp, part), {c - 2, size.height}, {0, 1}, false, false);
     add(makeEdge(style.level, repeat, clamp, part), {c - 2, 0}, {0, 0}, false, true);

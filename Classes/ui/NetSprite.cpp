@@ -7,7 +7,7 @@
 #include <set>
 #include <vector>
 
-#include "data/ReadNetSpriteConfig.h"
+#include "data/tables/ReadNetSpriteConfig.h"
 #include "engine/Driver.h"
 #include "engine/engine.h"
 
@@ -58,7 +58,7 @@ Sprite* load(const std::string& path) {
 
 // One for each file, however many sprites wait for it. Belongs to its request, and goes when that is dropped.
 struct Download : Object {
-  std::string path;  // below the cache
+  std::string path;                 // below the cache
   std::vector<Weak<Sprite>> signs;  // each on its placeholder
   void done(const http::Response& response);
 };

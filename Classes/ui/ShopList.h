@@ -6,7 +6,7 @@
 //     Size getCellSize(ShopList*) override { return {440, 120}; }
 //     void addCell(int i, Layer* cell, ShopList* list) override {   // from the cell's lower left corner
 //       place(cell, makeText(goods[i].name, 20), {20, 60}, {0, 0.5f});
-//       list->addMenuChild(Buttons::create(2, 1, {this, &BagView::use}), i);
+//       list->addMenuChild(Buttons::create(ButtonKind::green, Caption::ok, {this, &BagView::use}), i);
 //     }
 //   };
 //

@@ -1,11 +1,10 @@
 #include "ui/TitleBars.h"
 
-#include "data/CCDataCenter.h"
 #include "data/PlayerWarInfo.h"
-#include "team/ExpLine.h"
-#include "team/NumberInfoBar.h"
 #include "ui/CommonSprite.h"
+#include "ui/ExpLine.h"
 #include "ui/Layout.h"
+#include "ui/NumberInfoBar.h"
 #include "ui/PlayerNumbers.h"
 
 namespace {
@@ -23,7 +22,7 @@ PlayerDetailBar::PlayerDetailBar() {
 }
 
 void PlayerDetailBar::touchEnded(const Touch& touch) {
-  if (contains(touch.position)) CCDataCenter::getInstance()->initUserDetailView();
+  if (contains(touch.position)) tapped();
 }
 
 // --- The player's bar

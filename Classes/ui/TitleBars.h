@@ -8,6 +8,8 @@
 // A tap on one of these opens the player's details.
 class PlayerDetailBar : public Layer {
  public:
+  static inline Callback<> tapped;
+
   bool touchBegan(const Touch& touch) override { return isShown() && contains(touch.position); }
   void touchEnded(const Touch& touch) override;
   void touchCancelled(const Touch&) override {}

@@ -3,11 +3,12 @@
 // A screen reads like its picture: a list of what stands where, then one short function a button.
 //
 //   ChangeNameLayer::ChangeNameLayer() {
-//     auto* panel = place(this, MBasicLayer::create(6, 436, 334), {240, 400}, {0.5f, 0.5f});
+//     auto* panel = place(this, MBasicLayer::create(FrameStyle::window, 436, 334), {240, 400}, {0.5f, 0.5f});
 //     place(panel, makePicture("SH_UI_11c.png"), {105, 278}, {0, 0});
 //     place(panel, makeText("来替换当前的名号。", 18, {82, 37, 10}), {218, 208}, {0.5f, 0});
-//     place(panel, Buttons::create(12, 138, {this, &ChangeNameLayer::change}), {30, 36}, {0, 0});
-//     place(panel, Buttons::create(11, 139, {this, &ChangeNameLayer::close}), {406, 36}, {1, 0});
+//     place(panel, Buttons::create(ButtonKind::blue, Caption::treasureOk, {this, &ChangeNameLayer::change}), {30, 36},
+//     {0, 0}); place(panel, Buttons::create(ButtonKind::crimson, Caption::treasureCancel, {this,
+//     &ChangeNameLayer::close}), {406, 36}, {1, 0});
 //   }
 //   void ChangeNameLayer::close() { removeFromParent(); }
 //
@@ -16,7 +17,8 @@
 // - Handlers are {this, &Screen::method}, the method with or without the sender. They may remove their own button,
 //   box or screen. Listeners and owners may be gone when something happens: then nothing is told.
 // - Touches: lower priorities are asked first, equal ones last come first. Buttons, lists and pop-ups stand at -128, so
-//   what was added last wins. -350 are network dialogs, -351 boxes above them and above the tutorial's mask (-300).
+//   what was added last wins, but nothing that is drawn beneath a modal pop-up (engine/Modal.h) is asked. Message
+//   boxes, pop-ups with a shade and the network dialogs, which lie above everything, are modal.
 #pragma once
 
 #include "ui/AlarmNotice.h"

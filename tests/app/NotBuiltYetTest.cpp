@@ -1,6 +1,5 @@
 #include "app/NotBuiltYet.h"
-
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "protos/Team.pb.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"

@@ -1,7 +1,9 @@
+#include "app/flow/GameScene.h"
+#include "app/flow/StateManager.h"
 #include "app/SceneGlobals.h"
-#include "app/StateManager.h"
 #include "message/NoticeBar.h"
 #include "support/GameStage.h"
+#include "ui/BottomBar.h"
 
 namespace {
 
@@ -58,7 +60,7 @@ TEST_F(SceneGlobalsTest, PointersGoWithTheirNodesAndTheSceneStays) {
   Director::get().runScene(make<Scene>());
   step();
   EXPECT_EQ(g_gameLayer->getChildrenCount(), 0);  // still usable by whoever comes late
-  showBottomBar(true);
+  hideBottomBar(g_gameLayer);
   selectBottomButton(-1);
 }
 

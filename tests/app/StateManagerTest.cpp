@@ -1,8 +1,8 @@
 // The road from the login into the game and back, at every step of the way.
+#include "app/flow/StateManager.h"
 #include "app/SceneGlobals.h"
 #include "app/Session.h"
-#include "app/StateManager.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "login/LoginController.h"
 #include "net/NetManager.h"
 #include "protos/User.pb.h"

@@ -5,7 +5,7 @@
 #include "card/CardCtr.h"
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
-#include "data/ReadHandBookConfig.h"
+#include "data/tables/ReadHandBookConfig.h"
 #include "protos/Item.pb.h"
 #include "support/Lineup.h"
 #include "ui/Layout.h"

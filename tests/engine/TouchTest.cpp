@@ -1,3 +1,4 @@
+#include "engine/Modal.h"
 #include "engine/SceneTest.h"
 
 using namespace engine;
@@ -65,6 +66,25 @@ TEST_F(TouchTest, AskedByPriorityThenLastRegisteredFirst) {
   EXPECT_EQ(touches.claimant(1), nullptr);
   touches.ended(1, {});
   EXPECT_THAT(takeNotes(), testing::IsEmpty());
+}
+
+TEST_F(TouchTest, NothingDrawnBeneathAModalLayerIsAsked) {
+  Catcher* popUp = add("pop-up");
+  popUp->setZOrder(10);
+  makeModal(popUp);
+  popUp->addChild(make<Catcher>(this, "its button", 0), -1);
+  add("above", 5)->setZOrder(11);
+  add("later")->addChild(make<Catcher>(this, "urgent", -351), 99);
+  tap({});
+  EXPECT_THAT(takeNotes(), Notes("its button", "pop-up", "above"));
+
+  popUp->setVisible(false);
+  tap({});
+  EXPECT_THAT(takeNotes(), Notes("urgent", "later", "its button", "pop-up", "above"));
+  popUp->setVisible(true);
+  popUp->removeFromParent();
+  tap({});
+  EXPECT_THAT(takeNotes(), Notes("urgent", "later", "above"));
 }
 
 TEST_F(TouchTest, ASwallowingClaimEndsTheSearch) {

@@ -1,9 +1,9 @@
 // Effects and the composition of a round: what is shown where and how long it takes.
 #include <gmock/gmock.h>
 
-#include "app/StateManager.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadSkillConfig.h"
+#include "app/flow/StateManager.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadSkillConfig.h"
 #include "fight/FightRound.h"
 #include "fight/FightSpeed.h"
 #include "support/Fights.h"

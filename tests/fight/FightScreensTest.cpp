@@ -8,6 +8,7 @@
 #include "fight/GrabDialogs.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
+#include "ui/BottomBar.h"
 
 using testing::ElementsAre;
 
@@ -21,7 +22,7 @@ class FightScreensTest : public GameStage,
  protected:
   void SetUp() override {
     GameStage::SetUp();
-    showBottomBar(false);
+    hideBottomBar(g_gameLayer);
   }
   template <class Screen>
   Screen* show(Screen* screen) {
@@ -121,7 +122,7 @@ TEST_F(FightScreensTest, ResultsMayBeRemovedByTheirOwnButtons) {
     EXPECT_THAT(heard, ElementsAre("gone"));
   }
   show(make<grabFailDialogLayer>());
-  tap("再战一次");
+  tap("继续");
   EXPECT_THAT(heard, ElementsAre("gone", "again"));
 }
 

@@ -1,6 +1,6 @@
 // The battle scene: whatever battle the server sends, it plays to its end, may be left at any moment and tells its
 // owner.
-#include "app/StateManager.h"
+#include "app/flow/StateManager.h"
 #include "data/Player.h"
 #include "engine/Settings.h"
 #include "fight/FightLayer.h"
@@ -8,6 +8,7 @@
 #include "fight/FightSpeed.h"
 #include "support/Fights.h"
 #include "support/GameStage.h"
+#include "ui/BottomBar.h"
 
 namespace {
 
@@ -19,7 +20,7 @@ class FightTest : public GameStage, public Object, public ProtocolFightLayer {
   void SetUp() override {
     GameStage::SetUp();
     stateManager::getInstance()->loadFightAnimiUI();
-    showBottomBar(false);
+    hideBottomBar(g_gameLayer);
     Player::getInstance()->setVipLevel(3);
     settings::setInt("FightSpeed", 2);  // the fastest
   }

@@ -4,9 +4,9 @@
 #include "Gallery.h"
 #include "Player.h"
 #include "team/BtmButtons.h"
-#include "team/ExpLine.h"
-#include "team/NumberInfoBar.h"
-#include "team/ScheduleLine.h"
+#include "ui/ExpLine.h"
+#include "ui/NumberInfoBar.h"
+#include "ui/ScheduleLine.h"
 #include "ui/TitleBars.h"
 
 namespace {
@@ -74,7 +74,7 @@ const Page titleBars("title bars", [](Layer* page) {
     player->setVipLevel(12);
     EventHub::getInstance()->pushEvent("PLAYER_VIP_CHANGE");
   };
-  place(page, Buttons::create(2, 1, {page, change}), {240, 200});
+  place(page, Buttons::create(ButtonKind::green, Caption::ok, {page, change}), {240, 200});
 });
 
 }  // namespace

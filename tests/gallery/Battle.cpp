@@ -1,8 +1,8 @@
 // Battles: the scripted one, one with every skill of the table, and how they end.
 #include "server/Battle.h"
 
-#include "app/StateManager.h"
-#include "data/ReadSkillConfig.h"
+#include "app/flow/StateManager.h"
+#include "data/tables/ReadSkillConfig.h"
 #include "fight/FightCtr.h"
 #include "fight/FightLayer.h"
 #include "fight/FightLogic.h"

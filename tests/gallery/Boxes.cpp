@@ -27,14 +27,15 @@ class Listener : public Layer, public ProtocalCommonTipBox {
 };
 
 const Page notice("box notice", [](Layer*) { CommonTipBox::showCommonTipBox(shortText); });
-const Page confirm("box confirm", [](Layer*) { CommonTipBox::showCommonTipBox(shortText, 2, 1); });
+const Page confirm("box confirm",
+                   [](Layer*) { CommonTipBox::showCommonTipBox(shortText, ButtonKind::green, Caption::ok); });
 const Page help("box help", [](Layer*) { CommonTipBox::showCommonTipBox(longText, "招募说明", {0, 0}); });
 const Page question("box question", [](Layer* page) {
   auto* listener = place(page, make<Listener>(), {0, 0});
   showBox("确定要出售这名武将吗？", [=](CommonTipBox& box) {
     box.setTitle("出售");
-    box.setLeftBtn(2, 1, {page, [] { say("sold"); }});
-    box.setRightBtn(1, 3);
+    box.setLeftBtn(ButtonKind::green, Caption::ok, {page, [] { say("sold"); }});
+    box.setRightBtn(ButtonKind::smallGreen, Caption::cancel);
     box.setHasExitBtn(true);
     box.setDelegate(listener);
   });
@@ -42,9 +43,9 @@ const Page question("box question", [](Layer* page) {
 const Page three("box three buttons", [](Layer* page) {
   auto* listener = place(page, make<Listener>(), {0, 0});
   showBox(longText, [=](CommonTipBox& box) {
-    box.setLeftBtn(2, 1);
-    box.setMidBtn(4, 7);
-    box.setRightBtn(1, 3);
+    box.setLeftBtn(ButtonKind::green, Caption::ok);
+    box.setMidBtn(ButtonKind::orange, Caption::charge);
+    box.setRightBtn(ButtonKind::smallGreen, Caption::cancel);
     box.setDelegate(listener);
   });
 });
@@ -52,7 +53,7 @@ const Page scrolling("box long text", [](Layer*) {
   showBox(longText + longText + longText + longText, [](CommonTipBox& box) {
     box.setTitle("活动规则");
     box.setTipAnchorPos({0, 0});
-    box.setMidBtn(2, 1);
+    box.setMidBtn(ButtonKind::green, Caption::ok);
   });
 });
 const Page contents("box with contents", [](Layer*) {
@@ -60,7 +61,7 @@ const Page contents("box with contents", [](Layer*) {
   row->setContentSize({300, 100});
   place(row, CommonSprite::genGoldSprite(12000), {60, 50});
   place(row, CommonSprite::genStarsByCount(5, {2, 0}), {160, 50});
-  CommonTipBox::showCommonTipBox(row, 2, 1);
+  CommonTipBox::showCommonTipBox(row, ButtonKind::green, Caption::ok);
 });
 
 }  // namespace

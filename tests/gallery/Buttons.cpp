@@ -38,22 +38,22 @@ const Page captions2("button captions 2", [](Layer* page) { showCaptions(page, 1
 const Page behaviour("buttons", [](Layer* page) {
   const auto tell = [](const std::string& words) { return Buttons::Handler([words] { say(words); }); };
   note(page, "normal, disabled, selected", {20, 760});
-  place(page, Buttons::create(2, 1, tell("confirmed")), {90, 710});
-  place(page, Buttons::create(2, 3, tell("never")), {240, 710})->setDisabled();
-  place(page, Buttons::create(2, 2, tell("back")), {390, 710})->setSelected(true);
+  place(page, Buttons::create(ButtonKind::green, Caption::ok, tell("confirmed")), {90, 710});
+  place(page, Buttons::create(ButtonKind::green, Caption::cancel, tell("never")), {240, 710})->setDisabled();
+  place(page, Buttons::create(ButtonKind::green, Caption::back, tell("back")), {390, 710})->setSelected(true);
 
   note(page, "placed by its corners, at 20 and 460", {20, 660});
-  place(page, Buttons::create(12, 138, tell("left")), {20, 600}, {0, 0});
-  place(page, Buttons::create(11, 139, tell("right")), {460, 600}, {1, 0});
+  place(page, Buttons::create(ButtonKind::blue, Caption::treasureOk, tell("left")), {20, 600}, {0, 0});
+  place(page, Buttons::create(ButtonKind::crimson, Caption::treasureCancel, tell("right")), {460, 600}, {1, 0});
 
   note(page, "pictures of its own; mirrored pair", {20, 570});
   place(page, Buttons::create("MainLayer/SH_UI_obj_17.png", "", tell("mark")), {60, 530});
-  place(page, Buttons::create(9, -1, tell("previous")), {200, 530});
-  place(page, Buttons::create(10, -1, tell("next")), {300, 530});
+  place(page, Buttons::create(ButtonKind::arrowLeft, Caption::none, tell("previous")), {200, 530});
+  place(page, Buttons::create(ButtonKind::arrowRight, Caption::none, tell("next")), {300, 530});
 
   note(page, "over each other: the one that came last is asked first", {20, 480});
-  place(page, Buttons::create(1, 5, tell("lower")), {200, 430});
-  place(page, Buttons::create(3, 6, tell("upper")), {240, 415});
+  place(page, Buttons::create(ButtonKind::smallGreen, Caption::view, tell("lower")), {200, 430});
+  place(page, Buttons::create(ButtonKind::red, Caption::proceed, tell("upper")), {240, 415});
 });
 
 }  // namespace

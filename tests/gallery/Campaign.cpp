@@ -1,6 +1,6 @@
 // The campaign's screens, with a player on his way through the second city.
+#include "app/flow/StateManager.h"
 #include "app/GlobalTime.h"
-#include "app/StateManager.h"
 #include "Gallery.h"
 #include "net/Request.h"
 #include "Player.h"
@@ -121,7 +121,7 @@ const Page copyWalk("copy walk", [](Layer* page) {
   logic->setCurCopyById(1);
   auto* walk = place(page, make<DoCopyView>(true), {0, 0});
   place(page,
-        Buttons::create(2, 1,
+        Buttons::create(ButtonKind::green, Caption::ok,
                         {page,
                          [walk] {
                            copies(1)->setCurEntryType(TaskLogic::inCopy);

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "app/StateManager.h"
+#include "app/flow/StateManager.h"
 #include "net/NetManager.h"
 #include "runner/App.h"
 #include "runner/Script.h"

@@ -2,7 +2,7 @@
 // stands in a file of its own beside this one; nobody has to list it.
 //
 //   static const Page buttons("buttons", [](Layer* page) {
-//     place(page, Buttons::create(2, 1, {page, [] { log("tapped"); }}), {240, 400});
+//     place(page, Buttons::create(ButtonKind::green, Caption::ok, {page, [] { log("tapped"); }}), {240, 400});
 //   });
 //
 //   tests/play/gallery_buttons.play:   open buttons

@@ -33,7 +33,7 @@ class Form : public BaseLayer {
     boxes_.push_back(place(panel_, InputSprite::create(field), {218, y}));
     return field;
   }
-  MBasicLayer* panel_ = MBasicLayer::create(6, 436, 434);
+  MBasicLayer* panel_ = MBasicLayer::create(FrameStyle::window, 436, 434);
   std::vector<InputSprite*> boxes_;
 };
 const Page form("form", [](Layer* page) { place(page, make<Form>(), {0, 0}); });
@@ -68,7 +68,9 @@ const Page line("input line", [](Layer* page) {
   Sprite* typed = CommonInputSprite::create(makePicture("Login/ZHIOS_ui_ban05.png"), makeText("", 18),
                                             makeText("输入军团名称", 18, {160, 160, 160}));
   place(page, typed, {240, 500});
-  place(page, Buttons::create(2, 1, {page, [typed] { CommonInputSprite::setInputContent(typed, "桃园军"); }}),
+  place(page,
+        Buttons::create(ButtonKind::green, Caption::ok,
+                        {page, [typed] { CommonInputSprite::setInputContent(typed, "桃园军"); }}),
         {240, 400});
 });
 

@@ -13,10 +13,12 @@ class Rows : public ListBoxClass {
   }
   void ShowItems(int i, Layer* item) override {
     const bool isRow = direction_ == vertical;
-    auto* ground = place(item, MBasicLayer::create(5, isRow ? 440 : 124, isRow ? 94 : 150), {3, 3}, {0, 0});
+    auto* ground =
+        place(item, MBasicLayer::create(FrameStyle::paper, isRow ? 440 : 124, isRow ? 94 : 150), {3, 3}, {0, 0});
     place(ground, makeText(std::to_string(i + 1) + " " + names[i % 10], 22, {90, 40, 20}), {16, isRow ? 47.f : 110.f},
           {0, 0.5f});
-    auto* button = Buttons::create(2, 9, {this, [i] { say("button " + std::to_string(i + 1)); }});
+    auto* button =
+        Buttons::create(ButtonKind::green, Caption::enlist, {this, [i] { say("button " + std::to_string(i + 1)); }});
     button->setPosition(isRow ? 370 : 65, isRow ? 50 : 40);
     if (!isRow) button->setScale(0.8f);
     addMenuChild(button, i);
@@ -80,7 +82,7 @@ const Page chat("chat", [](Layer* page) {
     view->setContentSize_NoSkip(432, static_cast<int>(view->getContainer()->getContentSize().height) + height);
     view->moveAdd({0, height});
   };
-  place(page, Buttons::create(2, 6, {view, add}), {240, 200});
+  place(page, Buttons::create(ButtonKind::green, Caption::proceed, {view, add}), {240, 200});
 });
 
 }  // namespace

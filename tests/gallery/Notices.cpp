@@ -25,7 +25,7 @@ const Page alarms("alarms", [](Layer* page) {
   alarms->AddAlarmNotice(make<AlarmNoticeBase2>(makeText("金币不足", 24, {90, 40, 10})));
   auto* last =
       make<AlarmNoticeBase3>(makeText("是否重新登录？", 24, {90, 40, 10}), Callback<>{page, [] { say("confirmed"); }});
-  place(last, Buttons::create(2, 1, {last, &AlarmNoticeBase3::callBackFunOK}), {210, 60});
+  place(last, Buttons::create(ButtonKind::green, Caption::ok, {last, &AlarmNoticeBase3::callBackFunOK}), {210, 60});
   alarms->AddAlarmNotice(last);
 });
 

@@ -46,7 +46,8 @@ const Page strip("darkened strip", [](Layer* page) {
     auto* card = teller->makePage(makePicture("SH_UI_aban_04b.png"));
     card->getChildren().front()->setScale(0.62f, 1.1f);
     place(card, makeText(names[i], 30, {255, 222, 150}), {0, 120});
-    place(card, Buttons::create(2, 1, {page, [i] { say("confirmed " + std::to_string(i)); }}), {0, -150});
+    place(card, Buttons::create(ButtonKind::green, Caption::ok, {page, [i] { say("confirmed " + std::to_string(i)); }}),
+          {0, -150});
     cards.push_back(card);
   }
   auto* list = teller->add(cards, CCListView::horizontal, {300, 435}, {90, 222});
@@ -63,7 +64,8 @@ const Page cells("unfolding cells", [](Layer* page) {
     const Size size = cell->getChildren().front()->getContentSize();
     cell->setContentSize({size.width, size.height + 10});
     place(cell, makeText(name, 24), {-60, 0});
-    place(cell, Buttons::create(2, 1, {page, [name] { say(std::string("into ") + name); }}), {150, 0});
+    place(cell, Buttons::create(ButtonKind::green, Caption::ok, {page, [name] { say(std::string("into ") + name); }}),
+          {150, 0});
     auto* drops = makePicture("SH_UI_aban_04d.png");
     place(drops, makeText(std::string("掉落 ") + name, 20, {240, 205, 120}), {200, 120});
     const auto invisible = [] {
@@ -90,10 +92,14 @@ class Market : public Layer, public ProtocolShopListLayer {
   int getCellCount(ShopList*) override { return 12; }
   Size getCellSize(ShopList*) override { return {440, 110}; }
   void addCell(int i, Layer* cell, ShopList* list) override {
-    place(cell, MBasicLayer::create(list->getSelectIdx() == i ? 2 : 1, 440, 104), {0, 0}, {0, 0});
+    place(cell, MBasicLayer::create(list->getSelectIdx() == i ? FrameStyle::bronze : FrameStyle::parchment, 440, 104),
+          {0, 0}, {0, 0});
     place(cell, makeText(names[i % 8] + std::to_string(i), 22, {90, 40, 10}), {30, 52}, {0, 0.5f});
     list->addMenuChild(
-        place(cell, Buttons::create(2, 1, {this, [i] { say("bought " + std::to_string(i)); }}), {350, 52}), i);
+        place(cell,
+              Buttons::create(ButtonKind::green, Caption::ok, {this, [i] { say("bought " + std::to_string(i)); }}),
+              {350, 52}),
+        i);
   }
 
  private:

@@ -3,11 +3,11 @@
 
 #include "contest/ReadPatternConfig.h"
 #include "data/Player.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadPlayerConfig.h"
-#include "data/ReadShopConfig.h"
-#include "data/ReadSkillConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
+#include "data/tables/ReadShopConfig.h"
+#include "data/tables/ReadSkillConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 
 inline void loadTables() {
   ReadCardConfig::getInstance()->createCardConfig();

@@ -9,7 +9,7 @@ const Page feature("feature", [](Layer* page) {
   screen->setTitlePath("Team/ZR_ui_txt_c02a.png");
   screen->initUi();
   place(page, screen, {0, 0});
-  place(screen, Buttons::create(2, 1, {page, [] { say("in front"); }}), {240, 300});
+  place(screen, Buttons::create(ButtonKind::green, Caption::ok, {page, [] { say("in front"); }}), {240, 300});
 });
 
 class Slide : public CommonMoveView {
@@ -26,8 +26,8 @@ const Page slides("slides", [](Layer* page) {
     view->initUi();
     page->addChild(view);
   };
-  place(page, Buttons::create(2, 1, {page, [open] { open(0); }}), {380, 700});
-  place(page, Buttons::create(2, 2, {page, [open] { open(1); }}), {100, 700});
+  place(page, Buttons::create(ButtonKind::green, Caption::ok, {page, [open] { open(0); }}), {380, 700});
+  place(page, Buttons::create(ButtonKind::green, Caption::back, {page, [open] { open(1); }}), {100, 700});
 });
 
 const Page stretched("stretched panels", [](Layer* page) {
@@ -39,7 +39,9 @@ const Page stretched("stretched panels", [](Layer* page) {
 });
 
 const Page info("info", [](Layer* page) {
-  place(page, Buttons::create(2, 1, {page, [page] { page->addChild(CommonInfoView::create(nullptr, "副本奖励")); }}),
+  place(page,
+        Buttons::create(ButtonKind::green, Caption::ok,
+                        {page, [page] { page->addChild(CommonInfoView::create(nullptr, "副本奖励")); }}),
         {240, 100});
 });
 

@@ -1,5 +1,5 @@
 // Dialogs of the shop that only open when something has run out or is offered.
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "Gallery.h"
 #include "Player.h"
 #include "shop/ShopLogic.h"

@@ -12,8 +12,10 @@ class Tabs : public Layer, public TabButtonDelegate {
     add(7, {440, 64}, {20, 500})->setActionTp(1);
     add(2, {440, 64}, {20, 380});
     long_ = add(7, {300, 64}, {90, 260});
-    place(this, Buttons::create(3, 3, {this, [this] { step(long_->skipToPre()); }}), {45, 290});
-    place(this, Buttons::create(3, 1, {this, [this] { step(long_->skipToNext()); }}), {435, 290});
+    place(this, Buttons::create(ButtonKind::red, Caption::cancel, {this, [this] { step(long_->skipToPre()); }}),
+          {45, 290});
+    place(this, Buttons::create(ButtonKind::red, Caption::ok, {this, [this] { step(long_->skipToNext()); }}),
+          {435, 290});
   }
   Node* getTabButtonTitle(int index, TabButton*) override { return makeText(words[index], 20, {170, 150, 120}); }
   Node* getTabButtonHiliTitle(int index, TabButton*) override { return makeText(words[index], 20, {255, 255, 0}); }

@@ -3,13 +3,13 @@
 #include "Player.h"
 #include "team/BaseCardShowView.h"
 #include "team/CardShowView.h"
-#include "team/CurrencyBars.h"
-#include "team/HeroBlood.h"
 #include "team/OrderLayers.h"
 #include "team/ShopShowView.h"
 #include "team/TeamLogic.h"
 #include "ui/CommonDialogView.h"
 #include "ui/CommonMultBuyView.h"
+#include "ui/CurrencyBars.h"
+#include "ui/HeroBlood.h"
 
 namespace {
 
@@ -60,7 +60,7 @@ const Page equipment("equipment tiles", [](Layer* page) {
 
 const Page rewards("reward tiles", [](Layer* page) {
   loadTables();
-  place(page, MBasicLayer::create(6, 470, 780), {5, 10}, {0, 0});
+  place(page, MBasicLayer::create(FrameStyle::window, 470, 780), {5, 10}, {0, 0});
   constexpr const char* texts[] = {"1-1005-1-5", "2-204-1-10", "4-401-1-10", "6-1001-3", "7-1011-1",
                                    "8-0-3000",   "9-0-0",      "50-0-1",     "14-0-1",   ""};
   for (int i = 0; i < static_cast<int>(std::size(texts)); ++i)
@@ -76,9 +76,16 @@ const Page props("windows of props", [](Layer* page) {
     view->setDelegate(listener);
     page->addChild(view);
   };
-  place(page, Buttons::create(2, 1, {page, [=] { open(ShopShowView::create(), 1001, 3, rewardGold, 50); }}), {100, 60});
-  place(page, Buttons::create(2, 4, {page, [=] { open(PieShowView::create(), 1011, 1, 0, 0); }}), {240, 60});
-  place(page, Buttons::create(2, 20, {page, [=] { open(CoinShowView::create(), rewardSilver, 500, 0, 0); }}),
+  place(page,
+        Buttons::create(ButtonKind::green, Caption::ok,
+                        {page, [=] { open(ShopShowView::create(), 1001, 3, rewardGold, 50); }}),
+        {100, 60});
+  place(page,
+        Buttons::create(ButtonKind::green, Caption::close, {page, [=] { open(PieShowView::create(), 1011, 1, 0, 0); }}),
+        {240, 60});
+  place(page,
+        Buttons::create(ButtonKind::green, Caption::boxOk,
+                        {page, [=] { open(CoinShowView::create(), rewardSilver, 500, 0, 0); }}),
         {380, 60});
 });
 
@@ -100,8 +107,8 @@ const Page dialog("message dialog", [](Layer* page) {
     view->setTip(type == 1 ? "营房已满，无法再容纳新的武将。请先扩建营房，或者在武将界面出售、强化多余的武将。"
                            : "购买成功");
     view->setPos({240, type == 1 ? 590.f : 230.f});
-    view->setLeftBtn(11, 29);
-    if (type == 1) view->setRightBtn(11, 23);
+    view->setLeftBtn(ButtonKind::crimson, Caption::exchange);
+    if (type == 1) view->setRightBtn(ButtonKind::crimson, Caption::boxCancel);
     view->initUI();
     page->addChild(view);
   }
@@ -117,8 +124,8 @@ const Page sorting("sort dialogs", [](Layer* page) {
     auto* dialog = place(page, make<OrderMethodLayer>(2, 7, 4), {0, 60});
     dialog->setDelegate(listener);
   };
-  place(page, Buttons::create(2, 1, {page, openLittle}), {120, 700});
-  place(page, Buttons::create(2, 4, {page, openLarge}), {360, 770});
+  place(page, Buttons::create(ButtonKind::green, Caption::ok, {page, openLittle}), {120, 700});
+  place(page, Buttons::create(ButtonKind::green, Caption::close, {page, openLarge}), {360, 770});
 });
 
 const Page strips("currency strips", [](Layer* page) {
@@ -127,7 +134,8 @@ const Page strips("currency strips", [](Layer* page) {
   place(page, StrengthenInfoBar::create(), {0, 740}, {0, 0});
   place(page, CoinGoldInfoBar::create(), {40, 680}, {0, 0});
   place(page, BuyerInfoBar::create(), {88, 580}, {0, 0});
-  place(page, Buttons::create(2, 1, {page, [=] { player->setCoinCount(2147483647); }}), {240, 100});
+  place(page, Buttons::create(ButtonKind::green, Caption::ok, {page, [=] { player->setCoinCount(2147483647); }}),
+        {240, 100});
   note(page, "guild bars: 0, 35, 100, 300 of 100; no maximum; moving", {20, 550});
   float y = 520;
   for (int type = 0; type < 4; ++type) {

@@ -1,9 +1,9 @@
 // The road from the title page into the game with the channel, the launcher and the sample server; and back onto it
 // from every point.
-#include "app/GameApp.h"
+#include "app/flow/GameApp.h"
+#include "app/flow/StateManager.h"
 #include "app/SceneGlobals.h"
 #include "app/Session.h"
-#include "app/StateManager.h"
 #include "bridge/JavaBridge.h"
 #include "java/Java.h"
 #include "login/LoginController.h"
@@ -130,7 +130,7 @@ TEST_F(LoginRoadTest, ALostConnectionIsSilentlyRegained) {
   int replies = 0;
   const auto ask = [&] {
     request(
-        cmd::playerInfo, {}, &asker, [&] { ++replies; }, [&] { ++replies; });
+        cmd::playerInfo, {}, &asker, [&] { ++replies; }, onRefusal([&] { ++replies; }));
   };
   const std::string session = g_pUserResponse->sessionid();
   server.command("half 0x7");

@@ -1,7 +1,7 @@
 // The program's life as a device runs it: surface, frames, input, pause, end.
-#include "app/GameApp.h"
+#include "app/flow/GameApp.h"
+#include "app/flow/StateManager.h"
 #include "app/SceneGlobals.h"
-#include "app/StateManager.h"
 #include "java/Java.h"
 
 namespace {

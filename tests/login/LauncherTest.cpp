@@ -2,7 +2,7 @@
 #include <chrono>
 #include <thread>
 
-#include "data/ReadSTRConfig.h"
+#include "data/tables/ReadSTRConfig.h"
 #include "login/CheckUpdateRes.h"
 #include "login/HostQuery.h"
 #include "login/SelectServersCtr.h"

@@ -3,7 +3,7 @@
 
 #include "app/Secret.h"
 #include "app/Session.h"
-#include "data/ReadSTRConfig.h"
+#include "data/tables/ReadSTRConfig.h"
 #include "login/ConfigLogic.h"
 #include "login/LoadingLayer.h"
 #include "login/LoginLayer.h"

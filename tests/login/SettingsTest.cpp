@@ -1,9 +1,9 @@
 // The settings menu and what it opens, with the answers of the server and of the device given by the test.
+#include "app/flow/StateManager.h"
 #include "app/MusicManager.h"
 #include "app/Session.h"
-#include "app/StateManager.h"
 #include "data/Player.h"
-#include "data/ReadSTRConfig.h"
+#include "data/tables/ReadSTRConfig.h"
 #include "login/findPwdLayer.h"
 #include "login/GameSettingController.h"
 #include "login/HelpView.h"

@@ -2,7 +2,7 @@
 #include <ctime>
 
 #include "app/GlobalTime.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "main/LoginAwardView.h"
 #include "main/SignView.h"
 #include "support/GameStage.h"

@@ -4,7 +4,7 @@
 #include <gmock/gmock.h>
 
 #include "app/GlobalTime.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"

@@ -1,5 +1,5 @@
 // The main city: where its buttons lead, and what it shows of the player.
-#include "data/ScreenCartoon.h"
+#include "data/hub/ScreenCartoon.h"
 #include "Hub.h"
 #include "main/FireLayer.h"
 #include "main/MainLayer.h"
@@ -15,10 +15,11 @@ class Guide : public Object, public ProtocolMainLayer {
 #define LEADS(name) \
   void name() override { way = #name; }
   LEADS(goToActivitySystem)
-  LEADS(goToFind) LEADS(goToWar) LEADS(goToPattern) LEADS(goToUnions) LEADS(goToZx) LEADS(goToArmyShop)
-      LEADS(goToPromotion) LEADS(goToChat) LEADS(goToMessage) LEADS(goToOption) LEADS(goToTaskReward) LEADS(goToRank)
-          LEADS(goToRace) LEADS(goToStore) LEADS(goToNotice) LEADS(goToBlackMarket) LEADS(goToVip)
-              LEADS(goToFirstCharge) LEADS(goToWuji) LEADS(goToSign) LEADS(goToAppend) LEADS(goToEquipmentExchange)
+  LEADS(goToFind)
+  LEADS(goToWar) LEADS(goToPattern) LEADS(goToUnions) LEADS(goToZx) LEADS(goToArmyShop) LEADS(goToPromotion)
+      LEADS(goToChat) LEADS(goToMessage) LEADS(goToOption) LEADS(goToTaskReward) LEADS(goToRank) LEADS(goToRace)
+          LEADS(goToStore) LEADS(goToNotice) LEADS(goToBlackMarket) LEADS(goToVip) LEADS(goToFirstCharge)
+              LEADS(goToWuji) LEADS(goToSign) LEADS(goToAppend) LEADS(goToEquipmentExchange)
 #undef LEADS
 };
 

@@ -5,7 +5,7 @@
 #include "data/EventHub.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "main/ChangeNameLayer.h"
 #include "main/LvUpView.h"
 #include "main/NewGeneralSelect.h"
@@ -15,6 +15,7 @@
 #include "protos/User.pb.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
+#include "ui/BottomBar.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -32,7 +33,7 @@ class PlayerScreensTest : public GameStage,
     GameStage::SetUp();
     ReadPlayerConfig::getInstance()->createPlayerConfig();
     GlobalTime::getInstance()->checkTime(1700000000);
-    showBottomBar(false);
+    hideBottomBar(g_gameLayer);
   }
   template <class Screen>
   Screen* show(Screen* screen) {

@@ -1,7 +1,7 @@
 // The notices: asking for them, their markup, the bar and the board.
 #include <gmock/gmock.h>
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "message/NoticeLogic.h"
 #include "message/NoticeMarkup.h"
 #include "message/PbNoticeView.h"

@@ -117,7 +117,7 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
       net().setSessionId(answer.sessionid());
       net().tbTimeOutAutoConnectSuccess();
     };
-    request(cmd::login, message, &asker, done, [&] { net().tbTimeOutAutoConnectFail(); });
+    request(cmd::login, message, &asker, done, onRefusal([&] { net().tbTimeOutAutoConnectFail(); }));
   }
   void exitGame(bool loginAgain) override { events.push_back(loginAgain ? "exit, log in" : "exit"); }
 
@@ -221,12 +221,11 @@ TEST_F(NetManagerTest, StatesOfReplies) {
   int refusals = 0;
   GlobalTime::getInstance()->checkTime(5);
   request(
-      cmd::playerInfo, {}, &asker, [&] { ADD_FAILURE(); },
-      [&](int state, const std::string&) {
+      cmd::playerInfo, {}, &asker, [&] { ADD_FAILURE(); }, onRefusal([&](int state, const std::string&) {
         EXPECT_EQ(state, 0);
         EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), clock::wallTime(), 2);
         ++refusals;
-      });
+      }));
   EXPECT_TRUE(until([&] { return refusals == 1; }));
 }
 
@@ -253,6 +252,38 @@ TEST_F(NetManagerTest, SilentReconnectAndLogin) {
     ASSERT_TRUE(answered(1));
     EXPECT_EQ(std::exchange(answers, {}), Strings{"next:1"});
   }
+}
+
+TEST_F(NetManagerTest, ALostRequestIsFollowedUpAfterTheLoginButNotAfterALogout) {
+  const auto askAndFollowUp = [&] {
+    server.command("silent");
+    const size_t before = server.requests().size();
+    request(cmd::playerInfo, {}, &asker, nullptr, onLoss([&] {
+              events.push_back("lost");
+              send(cmd::playerInfo, "instead");
+            }));
+    return asked(before + 1);
+  };
+  logIn();
+  ASSERT_TRUE(askAndFollowUp());
+  pass(27);
+  ASSERT_TRUE(until([&] { return !events.empty(); }, 0.01));
+  ASSERT_TRUE(answered(1));
+  EXPECT_THAT(events, ElementsAre("no dialogs", "log in again", "dialog 3", "lost"));
+
+  ASSERT_TRUE(askAndFollowUp());
+  net().clearRecvQueen();
+  send(cmd::playerInfo, "next");
+  ASSERT_TRUE(answered(2));
+  EXPECT_THAT(answers, ElementsAre("instead:1", "next:1"));
+}
+
+TEST_F(NetManagerTest, WhatTheCoreAnswersItselfIsNoTip) {
+  const auto usual = std::exchange(tellRefusal, [&](const std::string& why) { events.push_back(why); });
+  request(cmd::playerInfo, {}, &asker, nullptr, onFailure([&] { events.push_back("failed"); }));  // not logged in
+  logIn();
+  EXPECT_THAT(events, ElementsAre("failed"));
+  tellRefusal = usual;
 }
 
 TEST_F(NetManagerTest, ReconnectGivesUpWhenTheServerIsGone) {

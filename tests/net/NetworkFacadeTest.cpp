@@ -1,10 +1,12 @@
 // The network core's dialogs, as the player sees them.
-#include "net/NetworkFacade.h"
-
+#include "app/flow/GameScene.h"
+#include "app/flow/NetworkFacade.h"
+#include "app/flow/StateManager.h"
 #include "app/SceneGlobals.h"
-#include "app/StateManager.h"
 #include "net/NetManager.h"
 #include "support/Stage.h"
+#include "ui/BaseLayer.h"
+#include "ui/Layout.h"
 
 namespace {
 
@@ -81,6 +83,21 @@ TEST_F(NetworkFacadeTest, NothingBehindARefusalCanBeTouched) {
   EXPECT_FALSE(find("银币不足"));
   tap("下一页");
   EXPECT_TRUE(isTapped);
+}
+
+TEST_F(NetworkFacadeTest, DialogAndTipLieAboveEveryPopUp) {
+  facade().showTip("");
+  facade().display(NetworkFacade::reconnected);
+  pass(1);
+  auto* popUp = CommonTouchLayer::create();
+  popUp->setTouchPriority(-351);
+  addBackdrop(popUp);
+  g_gameLayer->addChild(popUp, 30001);
+  tap("确定");
+  EXPECT_FALSE(find("主公"));
+  EXPECT_TRUE(find("网络不给力,请重试"));
+  tap("确定");
+  EXPECT_FALSE(find("网络不给力,请重试"));
 }
 
 TEST_F(NetworkFacadeTest, ErrorsStayUntilTheirButton) {

@@ -1,5 +1,5 @@
 // Strengthening, forging and recasting equipment: what the screens ask for, and what they refuse themselves.
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "shop/ShopLogic.h"
 #include "strengthen/EqumentStrengthenLayer.h"
 #include "strengthen/ForgingLayer.h"
@@ -27,7 +27,6 @@ class EquipmentScreensTest : public Lineup {
     EXPECT_TRUE(screen->init(&card, use));
     screen->setDelegate(owner.get());
     place(g_gameMidBg, screen, {0, 0});
-    showBottomBar(false);
     step(2);
     return screen;
   }

@@ -1,6 +1,7 @@
 #include "support/GameStage.h"
 
-#include "app/StateManager.h"
+#include "app/flow/GameScene.h"
+#include "app/flow/StateManager.h"
 #include "net/NetManager.h"
 
 void GameStage::SetUp() {

@@ -4,12 +4,12 @@
 #pragma once
 
 #include "data/Player.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadFJConfig.h"
-#include "data/ReadPlayerConfig.h"
-#include "data/ReadShopConfig.h"
-#include "data/ReadSkillConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadFJConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
+#include "data/tables/ReadShopConfig.h"
+#include "data/tables/ReadSkillConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
 #include "team/TeamLogic.h"

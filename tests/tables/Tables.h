@@ -5,7 +5,7 @@
 
 #include <algorithm>
 
-#include "data/ConfigTable.h"
+#include "data/tables/ConfigTable.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Settings.h"

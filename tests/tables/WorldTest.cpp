@@ -4,16 +4,16 @@
 #include <set>
 #include <sstream>
 
-#include "data/ReadCardConfig.h"
-#include "data/ReadChargeConfig.h"
-#include "data/ReadFJConfig.h"
-#include "data/ReadGradeConfig.h"
-#include "data/ReadHandBookConfig.h"
-#include "data/ReadPlayerConfig.h"
-#include "data/ReadShopConfig.h"
-#include "data/ReadSkillConfig.h"
-#include "data/ReadSTRConfig.h"
-#include "data/ReadStrenglenConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadChargeConfig.h"
+#include "data/tables/ReadFJConfig.h"
+#include "data/tables/ReadGradeConfig.h"
+#include "data/tables/ReadHandBookConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
+#include "data/tables/ReadShopConfig.h"
+#include "data/tables/ReadSkillConfig.h"
+#include "data/tables/ReadSTRConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
 #include "Tables.h"
 
 namespace {

@@ -1,5 +1,5 @@
 // The campaign's screens and their controller: what comes late, twice, or not at all.
-#include "app/StateManager.h"
+#include "app/flow/StateManager.h"
 #include "data/PlayerLogic.h"
 #include "fight/FightLogic.h"
 #include "main/Hub.h"
@@ -199,7 +199,7 @@ TEST_F(CampaignTest, ALostBattleCanBeSeenAgainAndFoughtAgain) {
   EXPECT_TRUE(FightLogic::getInstance()->getIsHaveFightLayer());
   campaign()->skipFightLayer();
   pass(0.5f);
-  tap("再战一次");
+  tap("继续");
   requests.take(cmd::team);
   EXPECT_FALSE(find("你失败了"));
   requests.answer(0, "");

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "data/Player.h"
-#include "data/ReadCardConfig.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadCardConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "protos/Msg.pb.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"

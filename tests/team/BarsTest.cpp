@@ -2,12 +2,12 @@
 #include "data/EventHub.h"
 #include "data/Player.h"
 #include "support/Stage.h"
-#include "team/CCLabelNumbTo.h"
-#include "team/CurrencyBars.h"
-#include "team/ExpLine.h"
-#include "team/HeroBlood.h"
-#include "team/NumberInfoBar.h"
-#include "team/ScheduleLine.h"
+#include "ui/CCLabelNumbTo.h"
+#include "ui/CurrencyBars.h"
+#include "ui/ExpLine.h"
+#include "ui/HeroBlood.h"
+#include "ui/NumberInfoBar.h"
+#include "ui/ScheduleLine.h"
 
 namespace {
 

@@ -1,8 +1,10 @@
 // The bottom bar: what a touch selects, and listeners that turn the scene over.
+#include "app/flow/GameScene.h"
 #include "data/Player.h"
-#include "data/ReadPlayerConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "support/GameStage.h"
 #include "team/BtmButtons.h"
+#include "ui/BottomBar.h"
 
 namespace {
 
@@ -67,7 +69,7 @@ TEST_F(BtmButtonsTest, LetsTouchesThroughWhenHiddenOrGuided) {
   bar->setInNewGuide(1);
   tap(buttons[3].x, buttons[3].y);
   bar->setInNewGuide(0);
-  showBottomBar(false);
+  hideBottomBar(g_gameLayer);
   tap(buttons[3].x, buttons[3].y);
   EXPECT_EQ(asked, -1);
   EXPECT_EQ(bar->getSelectIdx(), 0);

@@ -1,7 +1,7 @@
 // Picture cards, reward tiles, windows of props, and how card lists are sorted.
 #include <gmock/gmock.h>
 
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "support/GameStage.h"
 #include "team/BaseCardShowView.h"
 #include "team/CardShowView.h"
@@ -133,8 +133,8 @@ TEST_F(TilesTest, AWindowReplacesItsPartsAndCloses) {
   view->setDelegate(this);
   view->setInfo(rewardSilver, 500, rewardGold, 50);
   view->setInfo(rewardSilver, 700, rewardGold, 60);
-  view->setBtn(3, 6);
-  view->setBtn(11, 4);
+  view->setBtn(ButtonKind::red, Caption::proceed);
+  view->setBtn(ButtonKind::crimson, Caption::close);
   g_gameMidBg->addChild(view);
   EXPECT_TRUE(find("银币 700") && find("60"));
   EXPECT_FALSE(find("银币 500") || find("50"));

@@ -34,9 +34,9 @@ class BoxTest : public Widgets {
 
 TEST_F(BoxTest, TellsItsDelegateThenGoes) {
   const auto withAll = [](CommonTipBox& box) {
-    box.setLeftBtn(2, 1);
-    box.setMidBtn(2, 7);
-    box.setRightBtn(2, 3);
+    box.setLeftBtn(ButtonKind::green, Caption::ok);
+    box.setMidBtn(ButtonKind::green, Caption::charge);
+    box.setRightBtn(ButtonKind::green, Caption::cancel);
     box.setHasExitBtn(true);
   };
   for (const auto& [button, told] :
@@ -52,10 +52,10 @@ TEST_F(BoxTest, TellsItsDelegateThenGoes) {
 TEST_F(BoxTest, HandlersGoBeforeTheDelegateAndMayRemoveAnything) {
   auto* box = show([this](CommonTipBox& box) {
     box.setUserTag(5);
-    box.setLeftBtn(2, 1, {screen, [this](CommonTipBox* box) {
-                            EXPECT_EQ(box->getUserTag(), 5);
-                            screen->removeFromParent();
-                          }});
+    box.setLeftBtn(ButtonKind::green, Caption::ok, {screen, [this](CommonTipBox* box) {
+                                                      EXPECT_EQ(box->getUserTag(), 5);
+                                                      screen->removeFromParent();
+                                                    }});
   });
   const Weak<CommonTipBox> left = box;
   tap("确定");
@@ -65,7 +65,7 @@ TEST_F(BoxTest, HandlersGoBeforeTheDelegateAndMayRemoveAnything) {
 }
 
 TEST_F(BoxTest, AListenerThatIsGoneHearsNothing) {
-  show([](CommonTipBox& box) { box.setMidBtn(2, 1); });
+  show([](CommonTipBox& box) { box.setMidBtn(ButtonKind::green, Caption::ok); });
   listener = nullptr;
   step();
   tap("确定");
@@ -81,7 +81,7 @@ TEST_F(BoxTest, GoesByItselfInTime) {
       {[](CommonTipBox& box) { box.setAutoCloseTick(3); }, 3},
       {[](CommonTipBox& box) { box.setAutoCloseTick(3), box.setOpenAnimi(true); }, 5},
       {[](CommonTipBox& box) { box.setNotAutoCloseed(true); }, 0},
-      {[](CommonTipBox& box) { box.setMidBtn(2, 1); }, 0},
+      {[](CommonTipBox& box) { box.setMidBtn(ButtonKind::green, Caption::ok); }, 0},
   };
   for (const auto& [change, seconds] : cases) {
     SCOPED_TRACE(&change - &cases[0].change);
@@ -104,7 +104,7 @@ TEST_F(BoxTest, ATouchBesideItClosesOnlyANotice) {
   EXPECT_TRUE(find("要出售吗？"));
   tap(240, 40);
   EXPECT_FALSE(find("要出售吗？"));
-  show([](CommonTipBox& box) { box.setMidBtn(2, 1); });
+  show([](CommonTipBox& box) { box.setMidBtn(ButtonKind::green, Caption::ok); });
   tap(240, 40);
   EXPECT_TRUE(find("要出售吗？"));
 }
@@ -112,13 +112,14 @@ TEST_F(BoxTest, ATouchBesideItClosesOnlyANotice) {
 TEST_F(BoxTest, IsAsHighAsItsContentsNeed) {
   std::string text = "一行";
   for (const char* panel : {"SH_UI_aban_04c.png", "SH_UI_aban_04b.png", "SH_UI_aban_04f.png"}) {
-    CommonTipBox* box = show([&](CommonTipBox& box) { box.setTip(text), box.setMidBtn(2, 1); });
+    CommonTipBox* box =
+        show([&](CommonTipBox& box) { box.setTip(text), box.setMidBtn(ButtonKind::green, Caption::ok); });
     EXPECT_TRUE(find(panel));
     box->removeFromParent();
     for (int i = 0; i < 7; ++i) text += "\n一行";
   }
   // What doesn't fit the largest scrolls.
-  show([&](CommonTipBox& box) { box.setTip(text + text + "\n末行"), box.setMidBtn(2, 1); });
+  show([&](CommonTipBox& box) { box.setTip(text + text + "\n末行"), box.setMidBtn(ButtonKind::green, Caption::ok); });
   EXPECT_FALSE(find("末行"));
   for (int i = 0; i < 3; ++i) drag({240, 300}, {240, 650}, 0.05f);
   EXPECT_TRUE(find("末行"));
@@ -126,7 +127,9 @@ TEST_F(BoxTest, IsAsHighAsItsContentsNeed) {
 
 TEST_F(BoxTest, CanBeBuiltAgain) {
   auto* content = make<Sprite>(make<Texture>(10, 10));
-  auto* box = show([&](CommonTipBox& box) { box.setTip(""), box.setMidLayer(content), box.setMidBtn(2, 1); });
+  auto* box = show([&](CommonTipBox& box) {
+    box.setTip(""), box.setMidLayer(content), box.setMidBtn(ButtonKind::green, Caption::ok);
+  });
   step(3);
   box->initUI();
   step();

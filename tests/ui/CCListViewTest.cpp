@@ -140,7 +140,8 @@ TEST_F(CCListViewTest, ATapMayWanderTenPoints) {
 TEST_F(CCListViewTest, ButtonsAndAnimationsOfPagesLiveWhileItIsLaidOut) {
   auto pages = owner->makePages(2);
   int pressed = 0;
-  auto* button = place(pages[0], Buttons::create(2, 1, {owner.get(), [&] { ++pressed; }}), {100, 0}, {0.5f, 0.5f});
+  auto* button = place(pages[0], Buttons::create(ButtonKind::green, Caption::ok, {owner.get(), [&] { ++pressed; }}),
+                       {100, 0}, {0.5f, 0.5f});
   Node* turning = place(pages[0], make<Node>(), {0, 0});
   turning->run(act::rotateBy(1, 90));
   add(pages, CCListView::horizontal, CCListView::paging);

@@ -3,7 +3,7 @@
 
 #include "data/EventHub.h"
 #include "data/Player.h"
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "support/GameStage.h"
 #include "ui/CommonDialogView.h"
 #include "ui/CommonMultBuyView.h"

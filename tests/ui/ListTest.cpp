@@ -14,7 +14,7 @@ class List : public ListBoxClass {
   }
   void ShowItems(int index, Layer* item) override {
     place(item, makeText("item " + std::to_string(index), 20), {50, 50});
-    addMenuChild(Buttons::create(2, 1, {this, [this, index] { pressed(index); }}), index);
+    addMenuChild(Buttons::create(ButtonKind::green, Caption::ok, {this, [this, index] { pressed(index); }}), index);
     item->getChildren().back()->setPosition(300, 50);
   }
   void ItemsClickBack(int index, Layer*) override { clicked(index); }

@@ -1,4 +1,4 @@
-#include "data/ReadNetSpriteConfig.h"
+#include "data/tables/ReadNetSpriteConfig.h"
 #include "server/HttpHost.h"
 #include "ui/Widgets.h"
 

@@ -1,25 +1,8 @@
-#include "team/BtmButtons.h"
 #include "ui/Widgets.h"
 
 namespace {
 
 class ScreensTest : public Widgets {};
-
-TEST_F(ScreensTest, TheBottomBarComesBackAsItWas) {
-  const Ref<BtmButtons> bar = make<BtmButtons>(0);
-  g_btmButton = bar;
-  for (const bool visible : {true, false}) {
-    bar->setVisible(visible);
-    const Ref<CommonBaseLayer> screen = make<CommonBaseLayer>();
-    screen->resetBtmStatus();
-    EXPECT_EQ(bar->isVisible(), visible);
-    screen->setBtmStatus(false);
-    EXPECT_FALSE(bar->isVisible());
-    screen->resetBtmStatus();
-    EXPECT_EQ(bar->isVisible(), visible);
-  }
-  g_btmButton = nullptr;
-}
 
 TEST_F(ScreensTest, ASwipeClosesAPanel) {
   struct Case {

@@ -1,5 +1,6 @@
 #include <map>
 
+#include "app/MusicManager.h"
 #include "fight/effects/Effects.h"
 
 namespace {
@@ -46,29 +47,29 @@ const effects::Attack& effects::attack(int number) {
       // a blow
       {1, Attack(3, {Film("tx_pg 1-3").ahead(-24, -70).turned(flipX | flipY)})},
       // fire
-      {2, Attack(4, {Film("TX_10 1-4").turned(flipY)}).cry(16)},
+      {2, Attack(4, {Film("TX_10 1-4").turned(flipY)}).cry(soundFire)},
       // a shout, which bursts over the targets
       {3, Attack(5, {Film("TX_4 1-3 3").at(0, 28).opacity(153),
                      Film("TX_6 1*4").after(1).onScreen().ahead(0, 96).anchor(1, 0).turned(flipY).twin(flipX)
-                         .scale(1.5, 1.45, 1.53, 1.62).opacity(204, 128, 76)}).cry(17)},
+                         .scale(1.5, 1.45, 1.53, 1.62).opacity(204, 128, 76)}).cry(soundShout)},
       // arrows, knives: only the projectile is seen
       {4, Attack(4, {})},
       // an ambush
-      {5, Attack(2, {Film("TX_16 1-2").ahead(0, 20)}).vanish().cry(19)},
+      {5, Attack(2, {Film("TX_16 1-2").ahead(0, 20)}).vanish().cry(soundQixi)},
       // thunder, of one bolt and of many
-      {6, Attack(8, bolt).cry(20)},
+      {6, Attack(8, bolt).cry(soundThunder)},
       {7, Attack(8, bolt + std::vector{Film("TX_12 1").after(3).at(-2, 118),
                                        Film("TX_12 2").after(3).at(2, 118),
-                                       Film("TX_12 2").after(4).at(-2, 138)}).cry(21)},
+                                       Film("TX_12 2").after(4).at(-2, 138)}).cry(soundManyThunders)},
       // healing one, healing many
-      {8, Attack(14, treatment).cry(22)},
+      {8, Attack(14, treatment).cry(soundTreat)},
       {9, Attack(14, treatment + std::vector{Film("TX_9 1-9").at(-53, 27).z(1),
-                                             Film("TX_9 1-9").at(53, 27).flipped(flipX).z(1)}).cry(23)},
+                                             Film("TX_9 1-9").at(53, 27).flipped(flipX).z(1)}).cry(soundTreatAll)},
       // water
-      {10, Attack(10, {Film("TX_22 1-4 1-4"), Film("TX_23 1-5 1-5")}).cry(24)},
+      {10, Attack(10, {Film("TX_22 1-4 1-4"), Film("TX_23 1-5 1-5")}).cry(soundWater)},
       // a rock, rocks
-      {11, Attack(7, rock).cry(25)},
-      {12, Attack(7, rock + std::vector{Film("TX_27 1-6").after(1).at(0, -26)}).cry(26)},
+      {11, Attack(7, rock).cry(soundStone)},
+      {12, Attack(7, rock + std::vector{Film("TX_27 1-6").after(1).at(0, -26)}).cry(soundManyStones)},
       // the whole army attacks
       {13, Attack(10, {Film("TX_30 1-5 1-5").at(0, -20).opacity(170, 85),
                        Film("TX_31 1*9").at(0, 50).scale(0.2, 0.2, 1.1, 1.03, 1).opacity(153).z(1),
@@ -77,20 +78,20 @@ const effects::Attack& effects::attack(int number) {
                        Film("TX_29 1*10").onScreen().ahead(0, 205)
                            .opacity(76, 76, 153, 204, 255, 255, 255, 255, 204, 153),
                        Film("TX_28 1*9").onScreen().ahead(0, 205).scale(1).spin(5)
-                           .opacity(102, 255, 255, 255, 255, 255, 153, 102, 102)}).cry(27)},
+                           .opacity(102, 255, 255, 255, 255, 255, 153, 102, 102)}).cry(soundQmdj)},
       // a spear like a dragon: a flash with its echoes, then a wave
       {14, Attack(4, {Film("TX_35 1").anchor(1, 0).twin(flipX | flipY),
                       Film("TX_35 1").after(1).anchor(1, 0).twin(flipX | flipY).opacity(51),
                       Film("TX_35 1").after(1).anchor(1, 0).twin(flipX | flipY).scale(0.5),
-                      Film("TX_35 2 3 3").after(1).ahead(0, -26).anchor(0.5f, 0).turned(flipY).opacity(204)}).cry(28)},
+                      Film("TX_35 2 3 3").after(1).ahead(0, -26).anchor(0.5f, 0).turned(flipY).opacity(204)}).cry(soundQiangLong)},
       // strengthening
-      {15, Attack(9, {Film("TX_34 1*9").at(0, -27).drift(0, 10).scale(2).opacity(153, 76)}).cry(29)},
+      {15, Attack(9, {Film("TX_34 1*9").at(0, -27).drift(0, 10).scale(2).opacity(153, 76)}).cry(soundAbilityUp)},
       // a sweep
-      {16, Attack(5, {Film("TX_42 1-5").ahead(14, 50).turned(flipX | flipY)}).cry(30)},
+      {16, Attack(5, {Film("TX_42 1-5").ahead(14, 50).turned(flipX | flipY)}).cry(soundHengSao)},
       // an assault
-      {17, Attack(3, {Film("TX_1 1-3").turned(flipY).scale(2)}).cry(31)},
+      {17, Attack(3, {Film("TX_1 1-3").turned(flipY).scale(2)}).cry(soundQiangXi)},
       // the green dragon's blade
-      {18, Attack(12, {Film("TX_57 1-12").at(-56, 6), Film("TX_57 1-12").at(56, 6).flipped(flipX)}).cry(32)},
+      {18, Attack(12, {Film("TX_57 1-12").at(-56, 6), Film("TX_57 1-12").at(56, 6).flipped(flipX)}).cry(soundQingLongPo)},
       // self-injury
       {19, Attack(9, {Film("TX_62 1-9")})},
       // cavalry
@@ -110,7 +111,7 @@ const effects::Attack& effects::attack(int number) {
       // magic
       {101, Attack(6, {Film("tx_mfpg 1-4"),
                        Film("tx_mfpg 4").after(4).at(0, 5).opacity(128),
-                       Film("tx_mfpg 5").after(5)}).cry(34)},
+                       Film("tx_mfpg 5").after(5)}).cry(soundMagicAttack)},
   };
   static const Attack none;
   const auto found = all.find(number);

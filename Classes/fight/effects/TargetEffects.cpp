@@ -1,5 +1,6 @@
 #include <map>
 
+#include "app/MusicManager.h"
 #include "fight/effects/Effects.h"
 #include "ui/ActionVectorLayer.h"
 
@@ -7,21 +8,21 @@
 const effects::Strike& effects::strike(int number) {
   static const std::map<int, Strike> all{
       // a blow
-      {1, Strike(3, {Film("tx_pg 4-6").after(2)}, 15)},
+      {1, Strike(3, {Film("tx_pg 4-6").after(2)}, soundHit)},
       // fire
-      {2, Strike(10, {Film("TX_11 1-10")}, 35).hits(4)},
+      {2, Strike(10, {Film("TX_11 1-10")}, soundBeFire).hits(4)},
       // thunder
       {3, Strike(10, {Film("TX_15 1-7").at(0, 122), Film("TX_14 1-4 1-4").after(2)}).hits(3)},
       // water
-      {4, Strike(8, {Film("dz_22_lszz 2-9").at(18, 75)}, 36)},
+      {4, Strike(8, {Film("dz_22_lszz 2-9").at(18, 75)}, soundBeWater)},
       // a falling rock
       {5, Strike(10, {Film("TX_25 1-6").at(0, 112).scale(1.25), Film("TX_26 1-8").after(2)})},
       // healing
       {6, Strike(10, {Film("TX_8 1-10")})},
       // arrows
-      {7, Strike(6, {Film("TX_19 1-6")}, 37)},
+      {7, Strike(6, {Film("TX_19 1-6")}, soundBeShoot)},
       // an ambush
-      {8, Strike(5, {Film("TX_17 1-5").at(11, 9)}, 38).hits(2)},
+      {8, Strike(5, {Film("TX_17 1-5").at(11, 9)}, soundBeQixi).hits(2)},
       // a knife, which spins on
       {9, Strike(5, {Film("TX_5 1-5"), Film("TX_60 4*4").spin(45).opacity(128)})},
       // an explosion of smoke
@@ -30,28 +31,28 @@ const effects::Strike& effects::strike(int number) {
       // a shout
       {11, Strike(5, {Film("TX_5 1-5")}).hits(1)},
       // a spear like a dragon
-      {14, Strike(5, {Film("TX_35 4-6 6 6").anchor(0.5f, 0).twin(flipY).opacity(204, 128)}, 39)},
+      {14, Strike(5, {Film("TX_35 4-6 6 6").anchor(0.5f, 0).twin(flipY).opacity(204, 128)}, soundBeQiangLong)},
       // strengthening
-      {15, Strike(10, {Film("TX_32 1-10").at(0, 120).scale(1.2), Film("TX_33 1-10").at(0, 32)}, 40)},
+      {15, Strike(10, {Film("TX_32 1-10").at(0, 120).scale(1.2), Film("TX_33 1-10").at(0, 32)}, soundBeAbilityUp)},
       // a sweep along the front line
       {16, Strike(11, {Film("TX_41 1-11").onScreen().at(0, -7.5f).ahead(0, 139.5f).turned(flipX),
                        Film("TX_43 1").onScreen().at(0, 1.5f).ahead(0, 139.5f).turned(flipX),
                        Film("TX_43 2*2").after(1).onScreen().at(0, 0.5f).ahead(0, 139.5f).turned(flipX)
-                           .path({{-30, 0}, {-285, 0}})}, 41).forAll()},
+                           .path({{-30, 0}, {-285, 0}})}, soundBeHengSao).forAll()},
       // an assault
       {17, Strike(10, {Film("TX_45 1*5").scale(1.5, 2, 1.5).opacity(153, 76),
                        Film("TX_44 1*8").turned(flipX).scale(1.5, 2, 1.5).opacity(128),
-                       Film("TX_46 1-8 8").after(1).at(0, 84).ahead(-71, 0).turned(flipX)}, 42)},
+                       Film("TX_46 1-8 8").after(1).at(0, 84).ahead(-71, 0).turned(flipX)}, soundBeQiangXi)},
       // the green dragon's blade
       {18, Strike(12, {Film("TX_58 1 1 2 3*3").at(0, 53).path({{}, {0, 47}, {}}).opacity(153, 76),
                        Film("TX_59 1-6").after(4).at(0, 20),
-                       Film("TX_59 1*4").after(8).at(0, 20).opacity(153, 76)}, 43)},
+                       Film("TX_59 1*4").after(8).at(0, 20).opacity(153, 76)}, soundBeQingLongPo)},
       // stones from catapults
       {21, Strike(7, {Film("TX_69 1-7")})},
       // a dragon of fire
-      {23, Strike(9, {Film("dz_5_qlx 16-24")}, 35).late(9)},
+      {23, Strike(9, {Film("dz_5_qlx 16-24")}, soundBeFire).late(9)},
       // the array of eight gates
-      {24, Strike(14, {Film("dz_20_bzzf 8-21").at(0, 90)}, 40).late(9)},
+      {24, Strike(14, {Film("dz_20_bzzf 8-21").at(0, 90)}, soundBeAbilityUp).late(9)},
       // magic, from near and from afar
       {101, Strike(8, {Film("tx_mfpg 6-13")})},
       {102, Strike(7, {Film("TX_48 1-7")})},

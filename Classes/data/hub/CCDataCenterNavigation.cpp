@@ -1,0 +1,231 @@
+// Where the buttons of the main city and of the bottom bar lead.
+#include "activity/ActivityCtr.h"
+#include "app/flow/StateManager.h"
+#include "army/ArmyCtr.h"
+#include "card/CardCtr.h"
+#include "contest/MatchCtr.h"
+#include "contest/PatternCtr.h"
+#include "contest/WarCtr.h"
+#include "dancer/WujiCtr.h"
+#include "data/hub/CCDataCenter.h"
+#include "data/Player.h"
+#include "data/tables/ReadHandBookConfig.h"
+#include "data/tables/ReadPlayerConfig.h"
+#include "data/tables/ReadStrenglenConfig.h"
+#include "find/FindCtr.h"
+#include "guide/GuideQuests.h"
+#include "guide/TaskGuideCtr.h"
+#include "login/GameSettingController.h"
+#include "main/TaskRewardLayer.h"
+#include "message/ChatCtr.h"
+#include "message/MessageCtr.h"
+#include "shop/ShopCtr.h"
+#include "strengthen/AppendCtr.h"
+#include "strengthen/StrengthenCtr.h"
+#include "task/TaskCtr.h"
+#include "team/TeamCtr.h"
+#include "team/TeamLogic.h"
+#include "ui/CommonTipBox.h"
+#include "ui/Layout.h"
+
+namespace {
+
+// The bottom bar's buttons
+enum { noButton = -1, cityButton, campaignButton, copiesButton, cardsButton, shopButton };
+
+constexpr const char* actionIsDue = "ISRECORDUSERACTION1";  // the campaign button reports itself first
+
+// The feature's controller, with its button marked on the bottom bar.
+template <class Controller>
+Controller* leaveFor(int button = noButton) {
+  selectBottomButton(button);
+  return Controller::getInstance();
+}
+
+}  // namespace
+
+// ---- The main city
+
+void CCDataCenter::goToMainLayer() {
+  auto* teams = TeamLogic::getInstance();
+  if (teams->isTeamValid()) return showMainLayer();
+  TeamCtr::getInstance()->initTeamLogic();
+  teams->setDelegate(this);  // curTeamUpdate goes on
+}
+
+void CCDataCenter::goToFirstMainLayer() {
+  IsFirstCity = true;
+  goToMainLayer();
+}
+
+// The city opens with or without a team: asking again by itself could go on for ever.
+void CCDataCenter::curTeamUpdate(int) {
+  auto* teams = TeamLogic::getInstance();
+  if (teams->getDelegate() == this) teams->setDelegate(nullptr);
+  showMainLayer();
+}
+
+void CCDataCenter::showMainLayer() {
+  selectBottomButton(cityButton);
+  removeCurrentScreen();
+  initCurrentMainLayer();
+  if (!std::exchange(IsFirstCity, false)) return;
+  initNoticeBar();
+  initLoginAwardView();
+}
+
+// ---- The bottom bar
+
+void CCDataCenter::btmAction(int index, Object*) {
+  switch (index) {
+    case cityButton:
+      goToMainLayer();
+      if (guide::at(2, 4)) guide::event("AddListener(WUJIANGZHAOXIAN:4)");
+      break;
+    case campaignButton:
+      if (settings::getBool(actionIsDue)) return recordUserAction1Request();
+      for (const auto& [quest, step] : {std::pair(1, 1), {4, 6}, {13, 6}, {14, 14}, {8, 2}, {10, 3}, {12, 6}})
+        if (guide::at(quest, step)) guide::removeHole();
+      goToMission();
+      break;
+    case copiesButton:
+      goToCopy();
+      if (guide::at(6, 0)) guide::event("AddListener(GENGHUANWUQI:1)");
+      if (guide::at(14, 10)) guide::event("AddListener(JINRUHECHENG:11)");
+      break;
+    case cardsButton:
+      goToCard();
+      break;
+    case shopButton:
+      goToShop();
+      break;
+  }
+}
+
+void CCDataCenter::btmDismiss(Object*) { g_btmButton = nullptr; }
+
+// ---- Features
+
+bool CCDataCenter::isOpen(const char* feature, const char* name) const {
+  const int level = ReadPlayerConfig::getInstance()->getOpenLevelByKey(feature);
+  if (Player::getInstance()->getLevel() >= level) return true;
+  CommonTipBox::showCommonTipBox(name + std::to_string(level) + "级开启");
+  return false;
+}
+
+void CCDataCenter::goToMission() { leaveFor<TaskCtr>()->gotoTaskView(); }
+void CCDataCenter::goToFind() { leaveFor<FindCtr>()->initFindLogic(0, 0); }
+void CCDataCenter::goToBlackMarket() { leaveFor<FindCtr>()->initFindLogic(0, 1); }
+void CCDataCenter::goToShop() { leaveFor<ShopCtr>(shopButton)->gotoShopView(); }
+void CCDataCenter::goToStore() { leaveFor<ShopCtr>()->gotoBagView(); }
+void CCDataCenter::goToVip() { leaveFor<ShopCtr>()->gotoVipView(); }
+void CCDataCenter::goToFirstCharge() { leaveFor<ShopCtr>()->gotoFirstChargeView(); }
+void CCDataCenter::goToTeam() { goToTeamByIdx(0, 0); }
+void CCDataCenter::goToTeamByIdx(int position, int) { leaveFor<TeamCtr>()->initTeamView(position); }
+void CCDataCenter::goToUnions() { leaveFor<ArmyCtr>()->gotoArmyView(); }
+void CCDataCenter::goToArmyShop() { leaveFor<ArmyCtr>()->gotoArmyShopView(); }
+void CCDataCenter::goToTaskReward() { leaveFor<TaskGuideCtr>()->initTaskGuideLogic(); }
+void CCDataCenter::goToWuji() { leaveFor<WujiCtr>()->initWujiLogic(); }
+void CCDataCenter::goToOption() { leaveFor<GameSettingController>()->initOtherView(); }
+void CCDataCenter::goToNotice() { initPublicNoticeView(); }
+void CCDataCenter::goToRace() { MatchCtr::getInstance()->initMatchLogic(); }
+void CCDataCenter::goToAppend() { AppendCtr::getInstance()->initAppendBgView(); }
+
+void CCDataCenter::goToRank() {
+  if (isOpen("RANKING", "达到")) rankRequest();
+}
+
+void CCDataCenter::goToPattern() {
+  constexpr int fromTheCity = 1;
+  if (isOpen("PATTERN", "达到")) leaveFor<PatternCtr>()->initPatternLogic(fromTheCity);
+}
+
+void CCDataCenter::goToEquipmentExchange() {
+  if (isOpen("TRANS_WPS_EXP", "装备传承功能")) CardCtr::getInstance()->EnterEquipmengExchangeRequest();
+}
+
+void CCDataCenter::goToCard() {
+  ReadHandBookConfig::getInstance()->createHandBookConfig();
+  leaveFor<CardCtr>(cardsButton)->initCardLogic(0);
+}
+
+void CCDataCenter::goToPromotion() {
+  ReadHandBookConfig::getInstance()->createHandBookConfig();
+  leaveFor<CardCtr>()->mainHandBookRequest();
+}
+
+void CCDataCenter::goToCardStrengthen() {
+  ReadStrenglenConfig::getInstance()->createStrenglenConfig();
+  removeCurrentScreen();
+  leaveFor<StrengthenCtr>()->initStrengthenLogicNull();
+}
+
+void CCDataCenter::goToZx() {
+  leaveFor<ShopCtr>()->gotoZxView();
+  if (guide::at(2, 0)) guide::event("AddListener(WUJIANGZHAOXIAN:1)");
+}
+
+void CCDataCenter::goToSign() {
+  selectBottomButton(noButton);
+  signInfoRequest();
+}
+
+void CCDataCenter::goToMessage() {
+  removeCurrentScreen();
+  leaveFor<MessageCtr>()->goMessageViewByIdx(0);
+}
+
+void CCDataCenter::goToChat() {
+  if (tipChatMsgView) tipChatMsgView->setVisible(false);
+  leaveFor<ChatCtr>()->initChatView();
+}
+
+// What these three open may mark a button; the mark goes.
+void CCDataCenter::goToCopy() {
+  TaskCtr::getInstance()->gotoCopyListView();
+  selectBottomButton(noButton);
+}
+void CCDataCenter::goToWar() {
+  WarCtr::getInstance()->gotoWarView();
+  selectBottomButton(noButton);
+}
+void CCDataCenter::goToActivitySystem() {
+  ActivityCtr::getInstance()->initLogic();
+  selectBottomButton(noButton);
+}
+
+void CCDataCenter::initTaskRewardLayer() {
+  removeCurrentScreen();
+  place(g_gameMidBg, make<TaskRewardLayer>(), {0, -20});
+  selectBottomButton(noButton);
+}
+
+void CCDataCenter::gotoById(int feature) {
+  using Hub = CCDataCenter;
+  constexpr int game = 7;  // one of the explore hub's
+  static constexpr void (Hub::*ways[])() = {nullptr,
+                                            &Hub::goToTeam,
+                                            &Hub::goToMission,
+                                            &Hub::goToMessage,
+                                            &Hub::goToFind,
+                                            &Hub::goToPattern,
+                                            &Hub::goToWar,
+                                            nullptr,
+                                            &Hub::goToCopy,
+                                            &Hub::goToRank,
+                                            &Hub::goToRace,
+                                            &Hub::goToZx,
+                                            &Hub::goToBlackMarket};
+  if (feature == game) return FindCtr::getInstance()->initFindLogic(3, 0);
+  if (feature <= 0 || feature >= static_cast<int>(std::size(ways))) return;
+  const auto way = ways[feature];
+  (this->*way)();
+}
+
+// ---- Asked by others
+
+bool CCDataCenter::isInNewQuest() const { return guide::currentQuest() != 0; }
+
+void CCDataCenter::commonServerNoticeBtnClick(int button, int) {
+  if (button == 1) stateManager::getInstance()->exitGameAutoLogin();
+}

@@ -1,0 +1,121 @@
+#include "data/tables/ConfigTable.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <limits>
+
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Settings.h"
+
+namespace {
+
+// A damaged count must not fill the memory: no table is larger, and a file can't lack more rows than this.
+constexpr long maxRows = 1'000'000, maxMissingRows = 1'000;
+
+void report(const std::string& what) { engine::log("cfgerror: %s", what.c_str()); }
+
+std::string tail(const std::string& text) { return text.size() > 200 ? text.substr(text.size() - 200) : text; }
+
+bool isBlankOrEnd(char c) { return c == ',' || c == '\n' || c == ' ' || c == '\t' || c == '\r' || c == '\v'; }
+
+// A table looks for its downloaded copy itself, because the search path begins with the package.
+std::string pathOf(int table) {
+  const std::string file = std::to_string(table) + ".csv";
+  if (engine::settings::getBool("CSVID_" + std::to_string(table))) return engine::files::writablePath() + file;
+  const std::string updated = engine::files::writablePath() + "Resources/ConfigFile/" + file;
+  return engine::files::exists(updated) ? updated : "ConfigFile/" + file;
+}
+
+}  // namespace
+
+void GetContentInt(int& value, const std::string& cell) {
+  const char* begin = cell.c_str() + (cell.starts_with('+') ? 1 : 0);
+  value = 0;
+  if (std::from_chars(begin, cell.c_str() + cell.size(), value).ec == std::errc::result_out_of_range)
+    value = *begin == '-' ? std::numeric_limits<int>::min() : std::numeric_limits<int>::max();
+}
+
+void GetContentInt(float& value, const std::string& cell) {
+  const char* begin = cell.c_str() + (cell.starts_with('+') ? 1 : 0);
+  double number = 0;
+  std::from_chars(begin, cell.c_str() + cell.size(), number);
+  value = std::isfinite(static_cast<float>(number)) ? static_cast<float>(number) : 0;
+}
+
+int GetContentInt(const std::string& cell) {
+  int value;
+  GetContentInt(value, cell);
+  return value;
+}
+
+std::string configKey(int first, int second) { return std::to_string(first) + "_" + std::to_string(second); }
+
+ReadConfig::ReadConfig(int table) : ReadConfig(pathOf(table), std::to_string(table)) {}
+
+ReadConfig::ReadConfig(const std::string& path, std::string name) : tableName(std::move(name)) {
+  if (auto bytes = engine::files::read(path)) {
+    fileData = std::move(*bytes);
+    readHeader();
+  } else {
+    report("File:" + tail(path) + " openFail");
+  }
+}
+
+// Line 1 begins with the number of rows, line 2 holds the column ids.
+void ReadConfig::readHeader() {
+  const size_t lineEnd = std::min(fileData.find('\n'), fileData.size());
+  const size_t digits = fileData.find_first_not_of(" \t\r\v\f");
+  const long declared = digits < lineEnd ? GetContentInt(fileData.substr(digits, lineEnd - digits)) : 0;
+  readPos = std::min(lineEnd + 1, fileData.size());
+
+  for (char end = ','; end == ',';) {
+    const std::string id = nextCell(end);
+    if (end) columnIds.push_back(GetContentInt(id));  // the last id needs its line feed
+  }
+
+  const long possible = std::min<long>(maxRows, fileData.size() - readPos + maxMissingRows);
+  rowCount = std::clamp<long>(declared, 0, possible);
+  if (declared != rowCount) report("File:" + tail(tableName) + ",Rows:" + std::to_string(declared));
+}
+
+// The text up to the next comma, line feed or end of the file (end is 0 then), without the blanks in it.
+std::string ReadConfig::nextCell(char& end) {
+  std::string cell;
+  const std::string_view bytes = fileData;
+  for (;;) {
+    size_t stop = readPos;
+    while (stop < bytes.size() && !isBlankOrEnd(bytes[stop])) ++stop;
+    cell.append(bytes, readPos, stop - readPos);
+    end = stop < bytes.size() ? bytes[stop] : 0;
+    readPos = std::min(stop + 1, bytes.size());
+    if (end == ',' || end == '\n' || end == 0) return cell;
+  }
+}
+
+void ReadConfig::GetOneRowData(ConfigBase* row) {
+  if (rowIndex >= rowCount) return;
+  const int index = rowIndex++;
+  for (const int column : columnIds) {
+    char end;
+    row->ConfigDataOut(column, index, nextCell(end), row);
+    if (end != ',') return;
+  }
+  // More cells than columns: the rest of the line is dropped.
+  const size_t lineEnd = fileData.find('\n', readPos);
+  readPos = std::min(lineEnd, fileData.size() - 1) + 1;
+  if (lineEnd != std::string::npos) report("File:" + tail(tableName) + ",Line:" + std::to_string(index + 1));
+}
+
+std::map<int, int> doWithString(const std::string& text) {
+  std::vector<int> numbers;
+  for (size_t begin = 0; (begin = text.find_first_not_of("|+", begin)) != std::string::npos;) {
+    const size_t end = std::min(text.find_first_of("|+", begin), text.size());
+    numbers.push_back(GetContentInt(text.substr(begin, end - begin)));
+    begin = end;
+  }
+  std::map<int, int> pairs;
+  for (size_t i = 0; i + 1 < numbers.size(); i += 2) pairs.emplace(numbers[i], numbers[i + 1]);
+  return pairs;
+}
