@@ -18,7 +18,7 @@ bool GuideQuest::onRecvEvent(const std::string& name) {
 void GuideQuest::pushStepToNextOne() {
   constexpr int treasureQuest = 14, beforeWearing = 11, wearingSteps = 4, treasureSlot = 3;
   if (id == treasureQuest && Current == beforeWearing &&
-      TeamLogic::getInstance()->getEquipmentCardIdInCurTeam(0, treasureSlot) != 0)
+      TeamLogic::getInstance()->getEquipmentCardInCurTeam(0, treasureSlot))
     Current += wearingSteps;
   ++Current;
 }

@@ -62,7 +62,7 @@ void GuideQuestLayer::refreshGuideQuestLayer() {
   removeAllChildren();
   const QuestConfig* row = step();
   if (!row) return;
-  if (row->isDialogue()) addBackdrop(this, 160);
+  if (row->isDialogue()) addChild(make<ColorLayer>(Color4{0, 0, 0, 160}, getContentSize()));
   if (!isDrawHole_) return;
   row->isDialogue() ? initGirlAndText(row->getNotifText()) : parseArrowForceQuest(*row);
 }

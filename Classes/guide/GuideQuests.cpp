@@ -23,6 +23,10 @@ void switchHole(bool on) {
 int currentQuest() { return running() ? running()->getId() : 0; }
 bool at(int quest, int step) { return running() && running()->getId() == quest && running()->getCurrent() == step; }
 
+bool atAny(std::initializer_list<std::pair<int, int>> questsAndSteps) {
+  return std::ranges::any_of(questsAndSteps, [](const auto& moment) { return at(moment.first, moment.second); });
+}
+
 bool isFinished(int quest) {
   const QuestCtr* quests = QuestCtr::peekInstance();
   return !quests || quests->checkIsQuestFinished(quest);
@@ -40,6 +44,11 @@ bool cue(int quest, int step, const char* word, Hole hole) {
   if (hole != Hole::asItIs) switchHole(hole == Hole::on);
   event(("AddListener(" + std::string(word) + ")").c_str());
   return true;
+}
+
+void cueFirst(std::initializer_list<Cue> cues, Hole hole) {
+  for (const auto& [quest, step, word] : cues)
+    if (cue(quest, step, word, hole)) return;
 }
 
 void event(const char* name) {

@@ -1,6 +1,6 @@
 #include "guide/NewGuideCtr.h"
 
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/PlayerLogic.h"
 #include "guide/NewGuideLayer.h"
 #include "guide/NewGuideOpenFunLayer.h"
@@ -8,7 +8,6 @@
 #include "guide/TaskGuideCtr.h"
 #include "net/Request.h"
 #include "protos/User.pb.h"
-#include "team/BtmButtons.h"
 #include "ui/Layout.h"
 
 namespace {
@@ -62,7 +61,7 @@ void NewGuideCtr::newGuideStepRequest(int step) {
         Player::getInstance()->setMyQuestId(stored);
         show(stored);
       },
-      [show, step] { show(step); });
+      onFailure([show, step] { show(step); }), noTip);
 }
 
 void NewGuideCtr::closeNewGuideLayer() { tutorial.close(); }

@@ -6,6 +6,8 @@
 #include "ui/AnimationLayer.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
+#include "engine/Modal.h"
+#include "ui/BottomBar.h"
 
 namespace {
 
@@ -15,12 +17,14 @@ constexpr Vec2 middle{240, 400};
 
 NewGuideLayer::NewGuideLayer(Weak<ProtocolNewGuideLayer> delegate, bool isReplay)
     : delegate_(std::move(delegate)), isReplay_(isReplay) {
+  makeModal(this);
+  hideBottomBar(this);
   mask_ = place(this, makePicture("newguide/xsyd_2_02.png"), middle, maskZ);
   figure_ = place(this, makeText("5760", 16, {194, 0, 0}, "Thonburi-Bold"), {420, 510}, maskZ);
   panel_ = place(this, make<GuidePanel>(), {0, 530}, panelZ);
   nextArrow_ = place(panel_, makePicture("MainLayer/zhu_newshou_02.png"), {0, 0}, {1, 0});
   nextArrow_->setScale(0.5f);
-  skipButton_ = place(this, Buttons::create(3, 214, {this, [this] { end(skipped); }}), {480, 0}, {1, 0}, frontZ);
+  skipButton_ = place(this, Buttons::create(ButtonKind::red, Caption::skip, {this, [this] { end(skipped); }}), {480, 0}, {1, 0}, frontZ);
 
   Sprite* arrow = makePicture("MainLayer/Z_UI_jian_01.png");
   arrow->setFlipY(true);

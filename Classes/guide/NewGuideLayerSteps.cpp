@@ -165,7 +165,7 @@ void NewGuideLayer::showWelcome() {
   skipButton_->setVisible(false);
   auto* box = make<CommonTipBox>();
   box->setTip(getTipsByStep());
-  box->setMidBtn(2, 41, {this, &NewGuideLayer::gotoNextStep});
+  box->setMidBtn(ButtonKind::green, Caption::activate, {this, &NewGuideLayer::gotoNextStep});
   box->setHasExitBtn(true);
   box->setDelegate(this);
   box->initUI();
@@ -259,6 +259,6 @@ void NewGuideLayer::showNewGeneral() {
 
 void NewGuideLayer::showFarewell() {
   fadeInMask();
-  after(1 + 11 * tick, [this] { place(stage_, Buttons::create(3, 215, {this, [this] { end(finished); }}), {240, 400}); });
+  after(1 + 11 * tick, [this] { place(stage_, Buttons::create(ButtonKind::red, Caption::tutorialDone, {this, [this] { end(finished); }}), {240, 400}); });
   after(1 + 13 * tick, [this] { skipButton_->setVisible(false); });
 }

@@ -1,7 +1,7 @@
 #include "guide/QuestCtr.h"
 
 #include "app/Split.h"
-#include "data/CCDataCenter.h"
+#include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "guide/GuideQuestLayer.h"
 #include "guide/ReadQuestConfig.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "app/Singleton.h"
-#include "data/ConfigTable.h"
+#include "data/tables/ConfigTable.h"
 
 class NewGuideConfig : public ConfigRow<NewGuideConfig, 73> {
   COLUMN(1, int, GuideId)  // the step

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "app/Singleton.h"
-#include "data/ConfigTable.h"
+#include "data/tables/ConfigTable.h"
 #include "engine/Geometry.h"
 
 class QuestConfig : public ConfigRow<QuestConfig, 70> {

@@ -11,7 +11,6 @@
 #include "protos/ProtocolPacket.pb.h"
 #include "shop/ShopLogic.h"
 #include "task/DropCtr.h"
-#include "ui/HelpBox.h"
 #include "ui/Layout.h"
 
 namespace {
@@ -162,7 +161,7 @@ void TaskGuideCtr::taskPushAcceptClick(const Task& task) {
         if (!openTask || !openTask->taskPushUpdateNextBtn()) closeOpenTask();
         TaskGuideAcceptResponse(task, reply);
       },
-      [this](int state, const std::string& text) { closeOpenTask(); });
+      onFailure(&TaskGuideCtr::closeOpenTask));
 }
 
 void TaskGuideCtr::taskPushDialogueOver() {
@@ -191,5 +190,5 @@ void TaskGuideCtr::taskPushFinishClick(const Task& task) {
         showNext();
         TaskGuideFinishResponse(id, reply);
       },
-      showNext);
+      onFailure(showNext));
 }

@@ -29,16 +29,16 @@ TaskGuideDetailView::TaskGuideDetailView(Weak<ProtocalTaskGuideDetailView> deleg
 
 void TaskGuideDetailView::addButtons() {
   using Owner = ProtocalTaskGuideDetailView;
-  const auto addAction = [this](int caption, void (Owner::*click)(const Task&)) {
+  const auto addAction = [this](Caption caption, void (Owner::*click)(const Task&)) {
     const auto tell = [this, click] {
       if (delegate_) (delegate_.get()->*click)(task_);
     };
-    place(this, Buttons::create(5, caption, {this, tell}), {0, buttonY}, {0, 0});
+    place(this, Buttons::create(ButtonKind::amber, caption, {this, tell}), {0, buttonY}, {0, 0});
   };
   const auto cancel = [this] {
     if (delegate_) delegate_->cancelDetailClick();
   };
-  auto* close = Buttons::create(3, 2, {this, cancel});
+  auto* close = Buttons::create(ButtonKind::red, Caption::back, {this, cancel});
 
   if (task_.status() == taskAccepted && task_.isgiveup() != mayGiveUp) {
     place(this, close, {width / 2, buttonY}, {0.5f, 0});
@@ -46,9 +46,9 @@ void TaskGuideDetailView::addButtons() {
   }
   place(this, close, {width, buttonY}, {1, 0});
   if (task_.status() == taskDone)
-    addAction(235, &Owner::finishTaskClick);
+    addAction(Caption::taskDone, &Owner::finishTaskClick);
   else if (task_.status() == taskAccepted)
-    addAction(231, &Owner::giveUpTaskClick);
+    addAction(Caption::taskGiveUp, &Owner::giveUpTaskClick);
   else
-    addAction(230, &Owner::acceptTaskClick);
+    addAction(Caption::taskAccept, &Owner::acceptTaskClick);
 }

@@ -1,12 +1,13 @@
 #include "guide/TaskGuideParts.h"
 
-#include "data/ReadShopConfig.h"
+#include "data/tables/ReadShopConfig.h"
 #include "guide/TaskGuideLogic.h"
 #include "shop/ShopLogic.h"
 #include "ui/CCLabelSTF.h"
 #include "ui/CommonPtLayer.h"
 #include "ui/CommonSprite.h"
 #include "ui/Layout.h"
+#include "ui/RewardTile.h"
 
 Node* makeTaskPanel(int width, int height, float alpha) {
   return CommonPtLayer::create(width, height, "taskGuide/RWN_ui_obj_01.png", alpha);

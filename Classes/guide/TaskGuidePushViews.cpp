@@ -4,11 +4,12 @@
 #include "ui/AnimationLayer.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
+#include "engine/Modal.h"
 
 namespace {
 
-constexpr int touchPriority = -340;  // before the guide quests' overlay, behind the network's dialogs
 constexpr float frameSeconds = 0.1f;
+constexpr float unrollSeconds = 3 * frameSeconds;  // its last frame is the scroll itself
 constexpr Vec2 scrollPosition{240, 444};
 constexpr float middleX = 237;  // of the scroll
 constexpr Vec2 textCorner{145, 146};
@@ -22,12 +23,10 @@ void createTaskGuideAnimation(Node* popUp, float delay, std::vector<std::string>
   popUp->run(act::sequence(act::delay(delay), act::call(play)));
 }
 
-constexpr float unrollSeconds = 3 * frameSeconds;  // its last frame is the scroll itself
-
 }  // namespace
 
 TaskGuidePushView::TaskGuidePushView(const Task& task, const char* ribbonWords, float pictureY) : task_(task) {
-  setTouchPriority(touchPriority);
+  makeModal(this);
   pushBg_ = place(this, makePicture("taskGuide/RWN_bg_03d.png"), scrollPosition, 1);
   panel_ = place(pushBg_, makeTaskPanel(386, 172, 0.6f), {44, 120}, {0, 0});
   if (Sprite* picture = place(panel_, NetSprite::create(task.taskimg()), {42, pictureY})) picture->setScale(0.8f);
@@ -38,8 +37,7 @@ TaskGuidePushView::TaskGuidePushView(const Task& task, const char* ribbonWords, 
   place(ribbon, makePicture(ribbonWords), {208, 20}, {0.5f, 0});
 }
 
-Buttons* TaskGuidePushView::addButton(Buttons* button, float x, float anchorX) {
-  button->setPriority(touchPriority);
+Node* TaskGuidePushView::addButton(Node* button, float x, float anchorX) {
   return place(pushBg_, button, {x, 44}, {anchorX, 0});
 }
 
@@ -60,9 +58,9 @@ TaskGuideActivePushView::TaskGuideActivePushView(Weak<ProtocalTaskGuideActivePus
   place(texts_, makeTaskDescription(task.taskdesc(), {210, 86}), textCorner, {0, 1});
   place(texts_, makeTaskGoal(task, 230), {textCorner.x, 36}, {0, 0});
 
-  auto* accept = Buttons::create(3, 233, {this, &TaskGuideActivePushView::taskPushAcceptClick});
+  auto* accept = Buttons::create(ButtonKind::red, Caption::pushAccept, {this, &TaskGuideActivePushView::taskPushAcceptClick});
   if (task.dialogues().empty()) {
-    addButton(Buttons::create(5, 232, {this, &TaskGuideActivePushView::taskPushDetailClick}), 40, 0);
+    addButton(Buttons::create(ButtonKind::amber, Caption::taskDetails, {this, &TaskGuideActivePushView::taskPushDetailClick}), 40, 0);
     acceptButton_ = addButton(accept, 434, 1);
   } else {
     acceptButton_ = addButton(accept, middleX, 0.5f);
@@ -82,7 +80,7 @@ bool TaskGuideActivePushView::taskPushUpdateNextBtn() {
   if (task_.dialogues().empty()) return false;
   if (dialogStep_ > 0) return true;
   acceptButton_->removeFromParent();
-  addButton(Buttons::create(3, 234, {this, &TaskGuideActivePushView::taskPushNextClick}), middleX, 0.5f);
+  addButton(Buttons::create(ButtonKind::red, Caption::nextLine, {this, &TaskGuideActivePushView::taskPushNextClick}), middleX, 0.5f);
   taskPushNextClick();
   return true;
 }
@@ -102,7 +100,7 @@ TaskGuideFinishPushView::TaskGuideFinishPushView(Weak<ProtocalTaskGuideFinishPus
     : TaskGuidePushView(task, "taskGuide/RWN_ui_txt_03c.png", 101), delegate_(std::move(delegate)) {
   place(panel_, makeText("任务奖励", 16, yellow, taskFont), {217, 138}, {0.5f, 0});
   place(panel_, createTaskRewardRow(task), {176, 30});
-  addButton(Buttons::create(3, 235, {this, &TaskGuideFinishPushView::taskPushFinishClick}), middleX, 0.5f);
+  addButton(Buttons::create(ButtonKind::red, Caption::taskDone, {this, &TaskGuideFinishPushView::taskPushFinishClick}), middleX, 0.5f);
 
   // The scroll flies in, unrolls, and fireworks go up.
   const auto flight = AnimationLayer::numbered("taskGuide/RWN_ui_zani_a%02d.png", 1, 14);

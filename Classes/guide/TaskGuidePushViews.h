@@ -6,15 +6,13 @@
 #include "protos/Task.pb.h"
 #include "ui/BaseLayer.h"
 
-class Buttons;
-
-class TaskGuidePushView : public BaseLayer {
+class TaskGuidePushView : public CommonTouchLayer {
  public:
   const Task& getTask() const { return task_; }
 
  protected:
   TaskGuidePushView(const Task& task, const char* ribbonWords, float pictureY);
-  Buttons* addButton(Buttons* button, float x, float anchorX);
+  Node* addButton(Node* button, float x, float anchorX);
   void unroll(float delay);
 
   const Task task_;

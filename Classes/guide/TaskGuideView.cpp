@@ -1,6 +1,6 @@
 #include "guide/TaskGuideView.h"
 
-#include "data/ConfigTable.h"
+#include "data/tables/ConfigTable.h"
 #include "guide/TaskGuideDetailView.h"
 #include "guide/TaskGuideLogic.h"
 #include "guide/TaskGuideParts.h"

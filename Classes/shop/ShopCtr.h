@@ -129,5 +129,4 @@ class ShopCtr : public Object,
   UseKind usePropsType = energy;
   int chosenProp = 0;          // waits for the card, or the name, that it is meant for
   CardGeneral expGeneral;      // whom the player gives experience
-  bool isQuestStepOn = false;  // the tutorial knows that the player recruits
 };

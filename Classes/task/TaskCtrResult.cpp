@@ -276,7 +276,7 @@ void TaskCtr::playerValueUpdate(Player* before, Player* now) {
 
 void TaskCtr::closeLvUpView() {
   processTaskResult();
-  NewGuideCtr::getInstance()->initNewGuideOpenFunLayer(1, Player::getInstance()->getLevel());
+  NewGuideCtr::getInstance()->initNewGuideOpenFunLayer();
 }
 
 // The walk waits below it.

@@ -54,7 +54,7 @@ void CCDataCenter::relativeGeneralRequest() {
   request(cmd::relatedGeneral, {}, this, [] {
     TeamCtr::getInstance()->initTeamView(0);
     TeamCtr::getInstance()->initSendHeroCardView();
-    guide::event("AddListener(GUANLIANJISONG:1)");
+    guide::cue(11, 0, "GUANLIANJISONG:1", guide::Hole::on);
   });
 }
 
@@ -62,6 +62,7 @@ void CCDataCenter::relativeGeneralRequest() {
 
 void CCDataCenter::recordUserAction1Request() {
   constexpr int campaignButton = 1;
+  if (guide::atAny({{1, 1}, {4, 6}})) guide::removeHole();
   UserRequest message;
   message.set_actiontype(campaignButton);
   // A report that fails doesn't keep him from the campaign; the next tap reports again.

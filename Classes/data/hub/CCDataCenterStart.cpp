@@ -16,6 +16,7 @@
 #include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
+#include "guide/NewGuideCtr.h"
 
 // ---- The opening story
 
@@ -84,9 +85,7 @@ void CCDataCenter::noticeBarDismiss(Object*) { g_noticeBar = nullptr; }
 // ---- The daily login award
 
 void CCDataCenter::initLoginAwardView() {
-  constexpr int lastTutorialStep = 9;
-  const int step = Player::getInstance()->getMyQuestId();
-  IsBlockLoginAward = step >= 1 && step <= lastTutorialStep;
+  IsBlockLoginAward = NewGuideCtr::isTutorialDue();
   if (!IsBlockLoginAward) showLoginAward();
 }
 
