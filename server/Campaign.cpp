@@ -17,7 +17,7 @@
 namespace server {
 namespace {
 
-constexpr int cityTable = 53, caseTable = 54, copyTable = 56, boxTable = 57;
+constexpr int caseTable = 54, copyTable = 56, boxTable = 57;
 // Columns: of the cities, the cases, the copies, the boxes
 namespace city {
 enum { needLevel = 8, cases = 10 };

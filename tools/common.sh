@@ -22,7 +22,7 @@ cache_settings() {
   local git_dir
   git_dir=$(cd "$top" && git rev-parse --path-format=absolute --git-common-dir 2>/dev/null) || git_dir=$top/.git
   export CCACHE_BASEDIR=${CCACHE_BASEDIR:-$(dirname "$(dirname "$git_dir")")}
-  export CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=${CCACHE_MAXSIZE:-20G}
+  export CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_PCH_EXTSUM=1 CCACHE_MAXSIZE=${CCACHE_MAXSIZE:-20G}
   export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
   # Only real compiler runs take one of the machine's shared slots; cache hits don't wait.
   export CCACHE_PREFIX="$top/tools/slot"

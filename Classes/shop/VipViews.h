@@ -4,6 +4,7 @@
 #include "app/Property.h"
 #include "shop/ShopDelegates.h"
 #include "ui/BaseLayer.h"
+#include "ui/ButtonNames.h"
 #include "ui/CommonTipBoxDelegate.h"
 
 // A VIP level for some hours, free of charge; or its end.

@@ -14,7 +14,7 @@ class actionVectorLayer;
 class EquipmentExchangStarLayer : public CommonTouchLayer {
  public:
   PROPERTY(Weak<ProtocolEquipmentExchangStarLayer>, Delegate)
-  bool init();
+  bool init() override;
   void updateEquipmentInfo();    // other equipment has been chosen
   void playExchangeAnimation();  // it is done
 

@@ -14,7 +14,7 @@ class GeneralPanel;
 class StrengthenNewLayer : public StrengthenPage, public CardListSource {
  public:
   PROPERTY(Weak<ProtocolStrengthenNewLayer>, Delegate)
-  bool init();                                             // false: there is nothing to show
+  bool init() override;                                    // false: there is nothing to show
   void updateView(bool restorePosition);                   // other generals or props to choose from
   void selectedGeneralsHasChanged(bool keepListPosition);  // the choice or the general has changed
   void strengthenSuccessExpLineAnim(const CardGeneral& before, const CardGeneral& after);

@@ -227,13 +227,13 @@ void TeamItemView::addEquipment(int slot) {
 // --- Bonds
 
 // The members beside the general himself, as cards that the tables know.
-struct Member {
+struct BondMember {
   std::string name, head;
   int star;
 };
-static std::vector<std::optional<Member>> membersOf(const SkillRelatedConfig& bond, int generalId) {
+static std::vector<std::optional<BondMember>> membersOf(const SkillRelatedConfig& bond, int generalId) {
   const auto* cards = ReadCardConfig::getInstance();
-  std::vector<std::optional<Member>> members;
+  std::vector<std::optional<BondMember>> members;
   const auto add = [&](const auto* row) {
     members.emplace_back();
     if (row) members.back() = {row->getCardName(), row->getCardHeadImg(), row->getCardStar()};

@@ -19,6 +19,7 @@
 #include "team/CardPage.h"
 #include "team/TeamDelegates.h"
 #include "team/ViewData.h"
+#include "ui/ButtonNames.h"
 
 class WpCardView : public CardDetailPage {
  public:

@@ -7,6 +7,8 @@
 
 namespace {
 
+using Moving = ProtocolCCListView::Moving;
+
 constexpr float tapLimit = 10;  // points that a finger may wander before its tap becomes a swipe
 constexpr float tolerance = 1;  // points beside a whole page that don't count
 constexpr float snapTime = 0.5f;
@@ -212,8 +214,14 @@ void CCListView::leaveRest() {
   if (std::exchange(atRest_, false)) leaving_ = getShowIndex();
 }
 
+void CCListView::tell(Moving how) {
+  if (Delegate) Delegate->touchMoving(how);
+}
+
 void CCListView::turned() {
-  if (!turn(toTurn_, false)) rested();
+  if (turn(toTurn_, false)) return;
+  tell(Moving::turned);
+  rested();
 }
 
 void CCListView::rested() {
@@ -252,7 +260,10 @@ void CCListView::touchMoved(const Touch& touch) {
   if ((point - finger_.begin).length() > tapLimit) letGoOfPage(touch);
   finger_.step = point - std::exchange(finger_.last, point);
   if (!Rect({0, 0}, view_).contains(point)) return;
-  if (contents_->along(finger_.step) != 0) leaveRest();
+  if (contents_->along(finger_.step) != 0) {
+    leaveRest();
+    tell(Moving::dragged);
+  }
   contents_->follow(finger_.step);
 }
 
@@ -265,7 +276,10 @@ void CCListView::touchEnded(const Touch& touch) {
   }
   const Vec2 way = touch.in(*this) - finger.begin;
   const bool isBack = direction_ == vertical ? way.y < 0 : way.x > 0;
-  if (scrollMode_ == paging && turn(isBack ? -1 : 1, true)) return;
+  if (scrollMode_ == paging) {
+    if (turn(isBack ? -1 : 1, true)) return;
+    tell(Moving::noFurtherPage);
+  }
   contents_->letGo(finger.step);
 }
 

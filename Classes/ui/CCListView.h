@@ -26,9 +26,11 @@
 class CCListViewItemLayer;
 
 struct ProtocolCCListView {
+  enum class Moving { dragged, turned, noFurtherPage };  // by a finger's step; a turn has ended; a swipe met an end
   virtual ~ProtocolCCListView() = default;
   virtual void movestart(int index) {}  // this page begins to go
   virtual void showIndex(int index) {}  // this one has come to rest
+  virtual void touchMoving(Moving how) {}
 };
 
 class CCListView : public Layer {
@@ -88,6 +90,7 @@ class CCListView : public Layer {
   float pageLength() const;
   bool turn(int pages, bool notify);  // to the left when positive
   void leaveRest();
+  void tell(ProtocolCCListView::Moving how);
   void turned();
   void rested();
   void settle();

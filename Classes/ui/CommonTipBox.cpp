@@ -36,8 +36,8 @@ CommonTipBox* show(CommonTipBox* box) {
 
 }  // namespace
 
-CommonTipBox* CommonTipBox::createCommonTipBox(const std::string& title, const std::string& tip, int midBtn,
-                                               int midBtnTxt, Vec2 tipAnchorPos) {
+CommonTipBox* CommonTipBox::createCommonTipBox(const std::string& title, const std::string& tip, ButtonKind midBtn,
+                                               Caption midBtnTxt, Vec2 tipAnchorPos) {
   auto* box = make<CommonTipBox>();
   box->setTitle(title);
   box->setTip(tip);

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int columns = 3, rows = 18;
+constexpr int rows = 18;
 
 const Page kinds("button kinds", [](Layer* page) {
   for (int kind = 0; kind < static_cast<int>(buttonKinds.size()); ++kind) {

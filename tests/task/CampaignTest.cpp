@@ -242,7 +242,7 @@ TEST_F(CampaignTest, AnUnknownCaseLeadsBackToTheMap) {
   MissionResponse reply = stepped(3, 1);
   reply.mutable_usermissions(0)->set_caseid(99);
   requests.answer(reply);
-  tap("确定");
+  tap("继续");
   step();
   EXPECT_TRUE(open<TaskView>());
 }

@@ -58,7 +58,7 @@ TEST_F(ButtonTest, LetsTouchesThroughWhenItCannotBePressed) {
 
 TEST_F(ButtonTest, MayRemoveItsScreenWhenPressed) {
   place(screen,
-        Buttons::create(ButtonKind::green, Caption::ok, {screen, [this] { Director::get().runScene(make<Scene>()); }}),
+        Buttons::create(ButtonKind::green, Caption::ok, {screen, [] { Director::get().runScene(make<Scene>()); }}),
         {240, 400});
   const Weak<Layer> left = screen;
   step();

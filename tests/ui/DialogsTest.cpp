@@ -80,26 +80,26 @@ TEST_F(DialogsTest, AHeldFingerCountsFasterAndFaster) {
 }
 
 TEST_F(DialogsTest, MessagesCloseByButtonTouchOrThemselves) {
-  const auto open = [this](int button) {
+  const auto open = [this](ButtonKind button) {
     auto* view = make<commonDialogView>();
     view->setDelegate(this);
     view->setTip("营房已满");
-    view->setMidBtn(button, button < 0 ? -1 : 1);
+    view->setMidBtn(button, Caption::ok);
     view->initUI();
     g_gameMidBg->addChild(view);
     step(2);
     heard.clear();
   };
-  open(2);
+  open(ButtonKind::green);
   tap(5, 5);  // beside it
   pass(5);
   EXPECT_TRUE(heard.empty());
   tap("确定");
   EXPECT_THAT(heard, ElementsAre("yes", "gone"));
-  open(-1);
+  open(ButtonKind::none);
   tap(5, 5);
   EXPECT_THAT(heard, ElementsAre("gone"));
-  open(-1);
+  open(ButtonKind::none);
   pass(1);
   EXPECT_THAT(heard, ElementsAre("gone"));
 }
