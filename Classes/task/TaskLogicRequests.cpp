@@ -1,4 +1,5 @@
 // What the campaign asks the server, and what the replies change.
+#include "app/SceneGlobals.h"
 #include "data/PlayerLogic.h"
 #include "guide/GuideQuests.h"
 #include "net/Request.h"
