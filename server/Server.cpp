@@ -4,6 +4,7 @@
 #include <set>
 #include <sstream>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/Clock.h"
 #include "engine/Log.h"
@@ -38,6 +39,17 @@ int commandIn(std::istream& words) {
   return number;
 }
 
+std::string nameOf(int command) { return "0x" + (std::ostringstream() << std::hex << command).str(); }
+
+std::string pushFrame(int command, const google::protobuf::MessageLite& notice) {
+  ProtocolPacket packet;
+  packet.set_command(push::frame);
+  auto* entry = packet.add_serverntoice();
+  entry->set_command(command);
+  entry->set_data(notice.SerializePartialAsString());
+  return frame::withLength(packet.SerializeAsString());
+}
+
 const Word ok("ok", [](Server& server, std::istream&) { server.clearFaults(); });
 const Word close("close", [](Server& server, std::istream&) { server.closeConnections(); });
 const Word up("up", [](Server& server, std::istream&) { server.setOpen(true); });
@@ -67,8 +79,15 @@ const std::set<std::string> faultKinds = {"refuse", "tip", "error", "slow", "sil
 
 }  // namespace
 
-Answer::Answer(int command, Bytes answer) { answers()[command] = std::move(answer); }
-Word::Word(const std::string& word, Run run) { words()[word] = std::move(run); }
+Answer::Answer(int command, Bytes answer) {
+  if (!answers().emplace(command, std::move(answer)).second)
+    throw std::logic_error("server: two answers for " + nameOf(command));
+}
+
+Word::Word(const std::string& word, Run run) {
+  if (!words().emplace(word, std::move(run)).second) throw std::logic_error("server: two words \"" + word + '"');
+}
+
 Page::Page(const std::string& prefix, Make page) { pages()[prefix] = std::move(page); }
 
 Server::Server() {
@@ -89,6 +108,7 @@ bool Server::command(const std::string& text) {
   if (const auto found = words().find(word); found != words().end()) {
     try {
       found->second(*this, in);
+      sendPushes();
       return true;
     } catch (const std::invalid_argument&) {
       return false;
@@ -126,12 +146,17 @@ void Server::setNewPlayers(bool areNew) {
 
 void Server::push(int command, const google::protobuf::MessageLite& notice) {
   std::lock_guard guard(lock_);
-  ProtocolPacket packet;
-  packet.set_command(push::frame);
-  auto* entry = packet.add_serverntoice();
-  entry->set_command(command);
-  entry->set_data(notice.SerializePartialAsString());
-  for (const Player& player : players_) port_.send(player.connection_, frame::withLength(packet.SerializeAsString()));
+  for (const Player& player : players_) port_.send(player.connection_, pushFrame(command, notice));
+}
+
+void Player::push(int command, const google::protobuf::MessageLite& notice) {
+  pushes_.push_back(pushFrame(command, notice));
+}
+
+void Server::sendPushes(const Port::Manner& manner) {
+  for (Player& player : players_)
+    for (std::string& bytes : std::exchange(player.pushes_, {}))
+      port_.send(player.connection_, std::move(bytes), manner);
 }
 
 std::vector<ProtocolPacket> Server::requests() const {
@@ -183,6 +208,7 @@ void Server::reply(int connection, const ProtocolPacket& asked) {
   if (kinds.contains("half")) manner.only = bytes.size() / 2;
   manner.singleBytes = kinds.contains("cut");
   port_.send(connection, std::move(bytes), manner);
+  sendPushes({.delay = manner.delay});
 }
 
 void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket& reply) {
@@ -192,7 +218,7 @@ void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket&
     const auto found = answers().find(asked.command());
     if (found == answers().end()) {
       engine::log("server: nobody answers 0x%x", asked.command());
-      throw Refusal{"0x" + (std::ostringstream() << std::hex << asked.command()).str()};
+      throw Refusal{nameOf(asked.command())};
     }
     reply.set_data(found->second(player, asked.data()));
   } catch (const Refusal& refusal) {

@@ -53,9 +53,13 @@ struct Player : Parts {
   std::string checkCode;  // the same, for his next login
   bool isNew = false;     // has not played yet
 
+  // A notice for him alone, from an answer or a word. It leaves right after the reply.
+  void push(int command, const google::protobuf::MessageLite& notice);
+
  private:
   friend class Server;
-  int connection_ = 0;  // the last that he used
+  int connection_ = 0;               // the last that he used
+  std::vector<std::string> pushes_;  // frames that wait for the reply
 };
 
 // Thrown by an answer: the reply says no. State 3 shows the text in a box of the client's own.
@@ -99,6 +103,7 @@ class Server : public Parts {
   void receive(int connection, std::string& bytes);
   void reply(int connection, const ProtocolPacket& asked);
   void answer(int connection, const ProtocolPacket& asked, ProtocolPacket& reply);
+  void sendPushes(const Port::Manner& manner = {});
   Player& playerOf(const ProtocolPacket& asked);
   std::vector<Fault> takeFaults(int command);
 
@@ -113,8 +118,8 @@ class Server : public Parts {
   Port port_{[this](int connection, std::string& bytes) { receive(connection, bytes); }};
 };
 
-// Answers a command. There is one answer a command; it may fill the response's bytes itself where a command has several
-// kinds of them.
+// Answers a command. There is one answer a command: a second one throws std::logic_error, which ends the program at its
+// start. It may fill the response's bytes itself where a command has several kinds of them.
 class Answer {
  public:
   using Bytes = std::function<std::string(Player&, const std::string& request)>;
@@ -131,7 +136,8 @@ class Answer {
         }) {}
 };
 
-// The first word of a command for the server. It throws std::invalid_argument when it doesn't understand the rest.
+// The first word of a command for the server; a second of that name is an error, too. It throws std::invalid_argument
+// when it doesn't understand the rest.
 class Word {
  public:
   Word(const std::string& word, std::function<void(Server&, std::istream& rest)> run);
