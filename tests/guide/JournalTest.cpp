@@ -145,7 +145,6 @@ TEST_F(JournalTest, LongTextsStayOnTheirPanels) {
   task.set_taskdesc(text);
   open({task});
   tap("路漫漫");
-  shot("long_task");
   EXPECT_LE(find("【可接】")->worldBox().right(), 96 + 298);
   EXPECT_LE(find("任务目标")->worldBox().right(), 96 + 298);
   EXPECT_GE(find("任务介绍")->getParent()->worldBox().y, find("任务目标")->worldBox().top());

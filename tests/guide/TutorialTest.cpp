@@ -107,7 +107,6 @@ TEST_F(TutorialTest, ANewLevelNamesWhatItOpens) {
 
   reachLevel(30);
   EXPECT_FALSE(find("知道了"));
-  shot("notice_war_souls");
   reachLevel(16);
   EXPECT_FALSE(find("战魂附体"));
   tap("去看看");
