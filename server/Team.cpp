@@ -5,6 +5,7 @@
 #include <array>
 
 #include "server/Cards.h"
+#include "server/Rivals.h"
 #include "server/Tables.h"
 
 namespace server {
@@ -208,6 +209,11 @@ const Answer openTeam(cmd::openTeam, [](Player& player, const TeamRequest&, Team
 });
 
 const Answer team(cmd::team, [](Player& player, const TeamRequest& asked, TeamResponse& answer) {
+  if (asked.has_userid() && asked.userid() != player.id) {
+    const AllTeam& his = rivalOf(asked.userid()).belongings.teams;
+    *answer.mutable_teams() = his.teams();
+    return answer.set_speed(his.speed());
+  }
   Belongings& belongings = belongingsOf(player);
   answerTeam(belongings, asked.teamno() > 0 ? asked.teamno() : belongings.teams.curteam(), answer);
 });
@@ -241,6 +247,25 @@ void addTeams(Belongings& belongings) {
   }
   valueTeam(belongings, 2);
   valueTeam(belongings, 1);
+}
+
+void addRivalsTeam(Belongings& belongings, const std::vector<int>& generalIds, int deputyId, int level) {
+  constexpr int starColumn = 5, weapon = 2, treasure = 5, ofEachClass = 10;
+  const auto recruit = [&](int id) {
+    const int star = number(rowsOf(generalTable).at(id), starColumn);
+    return addGeneral(belongings, id, star, std::min(level, levelCap(star, 0))).cardid();
+  };
+  belongings.teams.set_curteam(1);
+  addTeam(belongings);
+  for (int i = 0; i < std::ssize(generalIds); ++i) {
+    Team& entry = positionOf(belongings, 1, i + 1);
+    placeGeneral(belongings, entry, recruit(generalIds[i]));
+    for (int type = weapon; type <= (i == 0 ? treasure : weapon); ++type)
+      equip(belongings, entry, type, addEquipment(belongings, 100 * type + 1 + (level + i) % ofEachClass, 5).cardid());
+  }
+  placeDeputy(belongings, positionOf(belongings, 1, 1), 1, recruit(deputyId));
+  valueTeam(belongings, 1);
+  belongings.teams.set_speed(100 + 5 * level);
 }
 
 void startTeam(Belongings& belongings, int generalId) {

@@ -1,7 +1,6 @@
 #include "app/SceneGlobals.h"
 
-#include "message/NoticeBar.h"
-#include "team/BtmButtons.h"
+#include "app/SceneBars.h"
 
 int VarnelScreenWidth = 0, VarnelScreenHeight = 0;
 float VarnelScreenWidthScale = 0, VarnelScreenHeightScale = 0;
@@ -15,6 +14,7 @@ Layer* g_gameMidBg = nullptr;
 BtmButtons* g_btmButton = nullptr;
 NoticeBar* g_noticeBar = nullptr;
 Sprite* g_WSceneSprite = nullptr;
+SceneBars g_sceneBars;
 
 LoginSeversInfo g_loginSeversInfo;
 int g_serversType = 0;
@@ -45,9 +45,7 @@ struct NoticeState {
 std::vector<NoticeState> noticeStates;
 constexpr const void* nobody = nullptr;  // owns the lowest entry, which shows the bar when all screens are closed
 
-void applyNoticeState() {
-  if (g_noticeBar) g_noticeBar->setVisible(noticeStates.back().visible);
-}
+void applyNoticeState() { g_sceneBars.showNotices(noticeStates.back().visible); }
 
 }  // namespace
 
@@ -83,13 +81,7 @@ void removeCurrentScreen() {
   if (g_gameMidBg) g_gameMidBg->removeAllChildren();
 }
 
-void setBottomBarVisible(bool visible) {
-  if (g_btmButton) g_btmButton->setVisible(visible);
-}
-
-void selectBottomButton(int index) {
-  if (g_btmButton) g_btmButton->setSelectIdx(index);
-}
+void selectBottomButton(int index) { g_sceneBars.selectBottom(index); }
 
 void setNoticeBarState(const void* owner, bool visible) {
   if (noticeStates.empty()) noticeStates.push_back({nobody, true});

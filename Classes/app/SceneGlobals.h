@@ -49,6 +49,5 @@ void setNoticeBarState(const void* owner, bool visible);
 void resetNoticeBarState(const void* owner);
 void releaseNoticeBarStateStack();
 
-// The bottom bar, when there is one.
-void setBottomBarVisible(bool visible);  // not for screens: they say hideBottomBar() of ui/BottomBar.h
-void selectBottomButton(int index);      // -1 clears the selection
+// Of the bottom bar, when there is one; -1 clears the selection. Whether it is shown: ui/BottomBar.h.
+void selectBottomButton(int index);

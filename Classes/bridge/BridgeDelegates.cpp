@@ -43,8 +43,8 @@ PAY_ENTRY(void, notifyLogOutGame)(JNIEnv*, jclass, jint result) {
 PAY_ENTRY(void, notifyPayresult)(JNIEnv*, jclass, jint result) {
   deliver(&ProrocalPayResultNotify::payResultNotify, result);
 }
-PAY_ENTRY(void, notifyInputResult)(JNIEnv* env, jclass, jint code, jstring text) {
-  deliver(&ProrocalInputInfoNotify::notifyInputRst, code, jni::text(env, text));
+PAY_ENTRY(void, notifyInputResult)(JNIEnv* env, jclass, jint kind, jstring text) {
+  deliver(&ProrocalInputInfoNotify::notifyInputRst, kind, jni::text(env, text));
 }
 PAY_ENTRY(void, notifyBugInfo)(JNIEnv* env, jclass, jstring text) {
   deliver(&ProrocalBufInfoResultNotify::bugInfoNotify, jni::text(env, text));

@@ -18,7 +18,7 @@ struct ProrocalPayResultNotify {
 };
 struct ProrocalInputInfoNotify {
   virtual ~ProrocalInputInfoNotify() = default;
-  virtual void notifyInputRst(int code, const std::string& text) {}  // code 0: confirmed
+  virtual void notifyInputRst(int kind, const std::string& text) {}  // the kind that startShowInput was given
 };
 struct ProrocalBufInfoResultNotify {
   virtual ~ProrocalBufInfoResultNotify() = default;

@@ -20,7 +20,7 @@ void startShowAccount();
 void startRequestPay(int playerId, int fee, int gold);
 
 // Dialogs; the answers come to the listeners of BridgeDelegates.h
-void startShowInput(int a, int b, int c, int d, int e, const std::string& text);
+void startShowInput(int kind, int b, int c, int d, int e, const std::string& text);
 void startShowBug();
 
 // The device and the channel's configuration

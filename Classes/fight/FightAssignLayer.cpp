@@ -1,5 +1,6 @@
 #include "fight/FightAssignLayer.h"
 
+#include "app/NumberTexts.h"
 #include "contest/ReadPatternConfig.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
@@ -30,11 +31,6 @@ void addLevel(Node* header, int level, float x) {
         {badge->getContentSize().width, -10}, {0, 0});
 }
 
-std::string rank(int place) {
-  constexpr int lastShown = 3000;
-  return "排名:" + (place > lastShown ? std::to_string(lastShown) + "+" : std::to_string(place));
-}
-
 // A row of what is won or lost: merit and money.
 void addStake(Node* box, int merit, int rewardType, int coins, float y) {
   write(box, std::string("勇名 ") + (merit < 0 ? "- " : "+ ") + std::to_string(std::abs(merit)), 18, {112, y},
@@ -61,8 +57,8 @@ FightAssignLayer::FightAssignLayer(const Enemy& enemy) {
   const PlayerWarInfo* standing = Player::getInstance()->getWarInfo();
   write(header, standing->getGradeName(), 16, {own, 18});
   write(header, enemy.gradename(), 16, {enemys, 18});
-  write(panel, rank(standing->getWarOrderNo()), 14, {own, 556}, {0.5f, 0});
-  write(panel, rank(enemy.orderno()), 14, {enemys, 556}, {0.5f, 0});
+  write(panel, rankText(standing->getWarOrderNo()), 14, {own, 556}, {0.5f, 0});
+  write(panel, rankText(enemy.orderno()), 14, {enemys, 556}, {0.5f, 0});
   Sprite* stakes = addStakes();
   addStake(stakes, enemy.succaddym(), enemy.succaddcointype(), enemy.succaddcoinvalue(), 108);
   addStake(stakes, enemy.failaddym(), enemy.failaddcointype(), enemy.failaddcoinvalue(), 28);

@@ -1,4 +1,5 @@
-// The battle to be shown, and the line-up that is exchanged with the server before it. A feature that fights goes:
+// The battle to be shown, and the line-up that is exchanged with the server before it. Features leave both to
+// FightRoad; the campaign goes its own way:
 //
 //   auto* logic = FightLogic::getInstance();
 //   logic->setDelegateCtr(this);

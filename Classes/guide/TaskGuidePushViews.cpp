@@ -88,7 +88,7 @@ bool TaskGuideActivePushView::taskPushUpdateNextBtn() {
 void TaskGuideActivePushView::taskPushNextClick() {
   if (dialogStep_ < task_.dialogues_size()) {
     texts_->removeAllChildren();
-    place(texts_, makeTaskDescription(task_.dialogues(dialogStep_++), {240, 134}), textCorner, {0, 1});
+    place(texts_, makeTaskDescription(task_.dialogues(dialogStep_++), {230, 134}), textCorner, {0, 1});
   } else if (delegate_) {
     delegate_->taskPushDialogueOver();
   }

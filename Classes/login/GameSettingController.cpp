@@ -114,8 +114,8 @@ void GameSettingController::gotoGetGiftView() {
 
 void GameSettingController::inputGiftNumClick(const std::string& code) { startShowInput(0, 0, 0, 0, 1, code); }
 
-void GameSettingController::notifyInputRst(int result, const std::string& code) {
-  if (result == 0 && getGiftDialog_) getGiftDialog_->updataInputNameContent(code);
+void GameSettingController::notifyInputRst(int kind, const std::string& code) {
+  if (kind == 0 && getGiftDialog_) getGiftDialog_->updataInputNameContent(code);
 }
 
 void GameSettingController::GetGiftConfirmClick(const std::string& code) {

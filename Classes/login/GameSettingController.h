@@ -47,7 +47,7 @@ class GameSettingController : public Object,
 
   // A gift code: typed in the device's input box, sent, answered.
   void inputGiftNumClick(const std::string& code) override;
-  void notifyInputRst(int result, const std::string& code) override;
+  void notifyInputRst(int kind, const std::string& code) override;
   void GetGiftConfirmClick(const std::string& code) override;
 
   // A bug report: the device has asked for the text.

@@ -1,5 +1,6 @@
 #include "main/LvUpView.h"
 
+#include "app/NumberTexts.h"
 #include "contest/WarCtr.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
@@ -58,9 +59,7 @@ constexpr Limit limits[] = {
     {23, "争霸次数", [](const Player& player) { return player.getWarInfo()->getMaxWarTimes(); }},
 };
 
-std::string shortAmount(int amount) {
-  return amount > 99999 ? std::to_string(amount / 10000) + "万" : std::to_string(amount);
-}
+constexpr int sixDigits = 100000;  // from there on an amount is shortened
 
 // The great window, as high as what it holds: its upper part on its lower edge.
 Node* makeWindow(float height) {
@@ -120,8 +119,8 @@ void LvUpView::addRewards(Node* frame, const Player& now) {
     place(sprite, makeText(amount, 20, yellow), {size.width + 2, size.height / 2}, {0, 0.5f});
   };
   const PlayerConfig* level = ReadPlayerConfig::getInstance()->getPlayerConfigByLevel(now.getLevel());
-  add("SH_UI_obj_01.png", 44, shortAmount(level ? level->getCoinReward() : now.getCoinCount()));
-  add("SH_UI_obj_02.png", 165, shortAmount(level ? level->getGoldReward() : now.getGoldCount()));
+  add("SH_UI_obj_01.png", 44, shortAmount(level ? level->getCoinReward() : now.getCoinCount(), sixDigits));
+  add("SH_UI_obj_02.png", 165, shortAmount(level ? level->getGoldReward() : now.getGoldCount(), sixDigits));
   add("SH_UI_obj_03.png", 272, std::to_string(level ? level->getEnertyReward() : now.getEnergyCur()));
 }
 

@@ -1,5 +1,6 @@
 #include "main/UserDetailInfoView.h"
 
+#include "app/NumberTexts.h"
 #include "data/PlayerWarInfo.h"
 #include "main/PopUps.h"
 #include "shop/ShopCtr.h"
@@ -62,11 +63,8 @@ const Regained courage{.icon = "SH_UI_obj_04.png",
 int valueOf(Number number) { return (Player::getInstance()->*number)(); }
 
 std::string countdown(int64_t seconds) {
-  const int64_t hours = seconds / 3600;
-  char text[16];
-  std::snprintf(text, sizeof text, "%02d:%02d:%02d", static_cast<int>(hours > 100 ? 99 : hours),
-                static_cast<int>(seconds % 3600 / 60), static_cast<int>(seconds % 60));
-  return text;
+  constexpr int hour = 3600;
+  return clockText(seconds / hour > 100 ? 99 * hour + seconds % hour : seconds);
 }
 
 // Now and every second, as long as the node is there.

@@ -3,28 +3,19 @@
 #pragma once
 
 #include "app/Singleton.h"
-#include "fight/FightDelegates.h"
 #include "fight/GrabDialogs.h"
 #include "message/MessageDelegates.h"
 #include "message/MessageLogic.h"
 #include "shop/ShopDelegates.h"
-#include "team/TeamDelegates.h"
 #include "ui/OpenScreen.h"
 
 class EChipLayer;
-class FightAssignLayer;
-class FightLayer;
 class MessageLayer;
 
 class MessageCtr : public Object,
                    public Singleton<MessageCtr>,
                    public ProtocolMessageLayer,
                    public ProtocolEChipLayer,
-                   public ProtocolFightLogicCtr,
-                   public ProtocolFightAssignLayer,
-                   public ProtocolFightLayer,
-                   public ProtocolgrabFailDialogLayer,
-                   public ProtocolTeamLocig,
                    public ProtocalGiftsInfoView {
  public:
   void goMessageViewByIdx(int tab);  // a MessageTab; opens the box when its list has come
@@ -43,17 +34,6 @@ class MessageCtr : public Object,
   void fightBackClikCallback(int attackId) override;
   void getMoneyClikCallback() override;
   void chipsClikCallback(int chipId) override;
-  void receiveTeamInfoResponse() override;
-  void saveTeamInfoResponse() override;
-  void closeFightAssignLayer() override;
-  void fightClikCallback(Object*) override;
-  void skipFightLayer() override;
-  void fightLayerDismiss(Object*) override;
-  void grabAgainCallback(Object*) override;
-  void changeTeamCallback(Object*) override;
-  void playFightCallback(Object*) override;
-  void closeClikCallback() override;
-  void curTeamChanged(int) override;
 
  private:
   void initMessageLayer(int tab);
@@ -62,18 +42,16 @@ class MessageCtr : public Object,
   void ReceiveResponse(int messageId, const MsgResponse& reply);
 
   void EChipResponse(const PatternResponse& reply);
-  void receiveChipFightResponse(const PatternResponse& reply);
   void prepareFight();
-  void playFight();
+  void chipFightRequest();
+  void receiveChipFightResponse(const PatternResponse& reply);
+  void showResult(bool isWon);
 
   OpenScreen<MessageLayer> messageLayer;
   std::string ReceiveInfo;  // the award that was collected last
 
   // The answer to an attack; its screens stand on the box.
   OpenScreen<EChipLayer> eChipLayer;
-  OpenScreen<FightAssignLayer> formation;
-  OpenScreen<FightLayer> battle;
-  OpenScreen<grabFailDialogLayer> failDialog;
   PlunderLog attack;
   Loot loot;  // what it is for
 };

@@ -1,24 +1,18 @@
 // Answering an attack: what for, line-up, battle, result.
-#include "app/MusicManager.h"
 #include "data/Player.h"
 #include "fight/FightAssignLayer.h"
-#include "fight/FightLayer.h"
 #include "fight/FightLogic.h"
+#include "fight/FightRoad.h"
 #include "message/EChipLayer.h"
 #include "message/MessageCtr.h"
 #include "message/MessageLayer.h"
 #include "net/Request.h"
 #include "shop/ShopCtr.h"
-#include "team/ChangeTeamView.h"
-#include "team/TeamCtr.h"
-#include "team/TeamLogic.h"
-#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
 namespace {
-constexpr int won = 1, lost = 2;   // results of a fight for a chip
-constexpr int teamSwitcher = 100;  // a child of the dialog after a defeat
+constexpr int won = 1, lost = 2;  // results of a fight for a chip
 }  // namespace
 
 // --- What for
@@ -58,30 +52,16 @@ void MessageCtr::chipsClikCallback(int chipId) {
 // --- The fight
 
 void MessageCtr::prepareFight() {
-  FightLogic::getInstance()->setDelegateCtr(this);
-  FightLogic::getInstance()->teamRequest();
-}
-
-void MessageCtr::receiveTeamInfoResponse() {
-  if (formation || !messageLayer) return;
   ChipPlayer opponent;
   opponent.set_userid(attack.userid());
   opponent.set_playername(attack.playername());
   opponent.set_level(attack.lv());
-  formation = place(messageLayer.get(), make<FightAssignLayer>(opponent, loot.chipId), {0, 0});
-  formation->setDelegate(this);
-  hideBottomBar(formation);
+  const auto formation = [opponent, chipId = loot.chipId] { return make<FightAssignLayer>(opponent, chipId); };
+  FightRoad::getInstance()->prepare(messageLayer, {this, &MessageCtr::chipFightRequest},
+                                    {.make = formation, .hidesBar = true, .staysOpen = true});
 }
 
-void MessageCtr::closeFightAssignLayer() { formation.close(); }
-
-void MessageCtr::fightClikCallback(Object*) {
-  FightLogic::getInstance()->setDelegateCtr(this);
-  FightLogic::getInstance()->saveTeamInfoRequest();
-}
-
-void MessageCtr::saveTeamInfoResponse() {
-  Player::getInstance()->addCurrentCourage(-1);
+void MessageCtr::chipFightRequest() {
   PatternRequest message;
   message.set_userid(attack.userid());
   message.set_plogid(attack.plogid());
@@ -96,7 +76,7 @@ void MessageCtr::receiveChipFightResponse(const PatternResponse& reply) {
   if (reply.voidwarstatus() == opponentsTruce)
     return void(CommonTipBox::showCommonTipBox("该玩家处于免战状态不可抢夺"));
 
-  FightLogic::getInstance()->InitData(reply);
+  if (reply.has_fight()) Player::getInstance()->addCurrentCourage(-1);
   if (reply.rettype() == won) {
     if (!loot.chipId) {
       loot.silver = reply.backsilver();
@@ -107,62 +87,18 @@ void MessageCtr::receiveChipFightResponse(const PatternResponse& reply) {
       if (messageLayer) messageLayer->resetDataAndFresh(plunderTab);
     }
   }
-  playFight();
+  FightRoad::getInstance()->play(messageLayer, reply, {this, &MessageCtr::showResult});
 }
 
-void MessageCtr::playFight() {
-  if (battle || !messageLayer) return;
-  formation.close();
-  MusicManager::getInstance()->play(rand() % 2 ? musicFight1 : musicFight2, 0);
-  battle = place(g_gameMidBg, make<FightLayer>(), {0, 0});
-  battle->setDelegate(this);
-  messageLayer->setVisible(false);
-}
-
-void MessageCtr::skipFightLayer() { battle.close(); }
-
-// --- The result
-
-void MessageCtr::fightLayerDismiss(Object*) {
-  if (!messageLayer) return;
-  messageLayer->setVisible(true);
-  const auto* logic = FightLogic::getInstance();
-  if (logic->getRetType() == won) {
+// A fight may be won, and the opponent still get away with his chip.
+void MessageCtr::showResult(bool isWon) {
+  auto* road = FightRoad::getInstance();
+  const int result = FightLogic::getInstance()->getRetType();
+  if (result == won) {
     eChipLayer.close();
-    place(messageLayer.get(), make<grabSucccessDialogLayer>(attack.playername(), loot), {0, 0});
-    return;
+    return road->showVictory(messageLayer, make<grabSucccessDialogLayer>(attack.playername(), loot));
   }
-  if (failDialog) return;
-  const bool isLost = logic->getRetType() == lost && !logic->getFightInfo()->iswin();
-  failDialog = place(messageLayer.get(),
-                     make<grabFailDialogLayer>(isLost ? grabFailDialogLayer::lost : grabFailDialogLayer::escaped,
-                                               attack.playername(), loot),
-                     {0, 0});
-  failDialog->setDelegate(this);
-}
-
-void MessageCtr::grabAgainCallback(Object*) {
-  failDialog.close();
-  prepareFight();
-}
-
-void MessageCtr::playFightCallback(Object*) {
-  failDialog.close();
-  playFight();
-}
-
-void MessageCtr::closeClikCallback() { failDialog.close(); }
-
-void MessageCtr::changeTeamCallback(Object*) {
-  if (!failDialog || failDialog->getChildByTag(teamSwitcher)) return;
-  auto* switcher = TeamCtr::getInstance()->openChangeTeamView(false);
-  if (!switcher) return;
-  TeamLogic::getInstance()->setDelegate(this);
-  place(failDialog.get(), switcher, {0, 0}, 0, teamSwitcher);
-}
-
-void MessageCtr::curTeamChanged(int) {
-  if (!failDialog) return;
-  failDialog->removeChildByTag(teamSwitcher);
-  failDialog->resetTeamNo();
+  const auto reason = result == lost && !isWon ? grabFailDialogLayer::lost : grabFailDialogLayer::escaped;
+  road->showDefeat(messageLayer, make<grabFailDialogLayer>(reason, attack.playername(), loot),
+                   {this, &MessageCtr::prepareFight});
 }

@@ -1,6 +1,6 @@
 #include "message/MessageList.h"
 
-#include "app/GlobalTime.h"
+#include "app/NumberTexts.h"
 #include "app/TextTools.h"
 #include "contest/ReadPatternConfig.h"
 #include "ui/ui.h"
@@ -19,15 +19,6 @@ Label* write(Layer* row, const std::string& text, float size, Vec2 position, Vec
 
 void writeWords(Layer* row, const std::string& text, float width, float size, Vec2 position, Vec2 anchor) {
   place(row, CCLabelSTF::labelWithString(text, {width, 8}, {0, 0}, font, size), position, anchor)->setColor(brown);
-}
-
-// "3小时前"
-std::string ageOf(int64_t time) {
-  const int64_t minutes = (GlobalTime::getInstance()->getNowTime() - std::max<int64_t>(time, 0)) / 60;
-  const int64_t hours = minutes / 60;
-  if (hours > 23) return std::to_string(hours / 24) + "天前";
-  if (hours > 0) return std::to_string(hours) + "小时前";
-  return std::to_string(std::max<int64_t>(minutes, 1)) + "分钟前";
 }
 
 std::string unknown(int status) { return "do not have the status " + std::to_string(status); }

@@ -5,6 +5,7 @@
 #include "data/tables/ReadChargeConfig.h"
 #include "shop/ShopLogic.h"
 #include "ui/BottomBar.h"
+#include "ui/RewardTile.h"
 #include "ui/ui.h"
 
 static ReadChargeConfig* tables() {
@@ -58,10 +59,7 @@ ChargeGiftsBox::ChargeGiftsBox(Color captions) {
   GIFTS_ITEM_INFO gift;
   for (int i = 0; i < most && ShopLogic::genGiftsItemInfo(gifts, i, &gift); ++i) {
     if (!gift.picture) continue;
-    Sprite* tile = gift.starFrame;
-    if (!tile) tile = makePicture(gift.type == rewardGeneral ? "SH_UI_05.png" : "SH_UI_23.png");
-    placeInMiddle(tile, gift.picture);
-    place(this, tile, {x, 36}, {0.5f, 0})->setScale(0.9f);
+    place(this, makeRewardTile(gift), {x, 36}, {0.5f, 0})->setScale(0.9f);
     auto* caption = CCLabelSTF::labelWithString(captionOf(gift), {86, 2}, {0.5f, 0}, "Arial", 14);
     caption->setColor(captions);
     place(this, caption, {x, 33}, {0.5f, 1});

@@ -1,6 +1,7 @@
 #include "shop/GiftsInfoView.h"
 
 #include "data/Records.h"
+#include "ui/RewardTile.h"
 #include "ui/ui.h"
 
 namespace {
@@ -18,11 +19,8 @@ constexpr Color brown{82, 37, 10};  // on the light ground of the list; the grid
 Node* GiftsInfoView::makeTile(int index, float nameWidth, Color nameColor) {
   GIFTS_ITEM_INFO item;
   if (!Delegate->getGiftsInfoByIdx(this, index, &item)) return nullptr;
-  Sprite* tile = item.starFrame;
-  if (!tile) tile = makePicture(item.type == rewardGeneral ? "SH_UI_05.png" : "SH_UI_23.png");
+  Sprite* tile = makeCountedRewardTile(item);
   const Size size = tile->getContentSize();
-  placeInMiddle(tile, item.picture);
-  place(tile, CommonSprite::genShopNumbSprite(item.count), {size.width, size.height}, {0.7f, 0.7f});
   fitWidth(place(tile, makeText(item.name, 16, nameColor), {size.width / 2, -3}, {0.5f, 1}), nameWidth);
   return tile;
 }

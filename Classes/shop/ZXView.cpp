@@ -1,6 +1,7 @@
 #include "shop/ZXView.h"
 
 #include "app/GlobalTime.h"
+#include "app/NumberTexts.h"
 #include "shop/Charging.h"
 #include "shop/ShopLogic.h"
 #include "ui/TitleBars.h"
@@ -14,13 +15,6 @@ constexpr Vec2 spots[] = {{120, 340}, {354, 340}, {120, 180}, {354, 180}};
 
 std::string times(const std::string& count) { return "今日" + count + "次免费机会"; }
 
-std::string countdown(int64_t seconds) {
-  char text[64];
-  std::snprintf(text, sizeof text, "%02lld:%02d:%02d 后免费", static_cast<long long>(seconds / 3600),
-                static_cast<int>(seconds / 60 % 60), static_cast<int>(seconds % 60));
-  return text;
-}
-
 // When a draw of this kind costs nothing. The same rule as ShopLogic::getZxIsFree().
 std::string freeText(int kind) {
   enum { someADay = 1, always = 2 };
@@ -31,7 +25,7 @@ std::string freeText(int kind) {
   const std::string allowed = std::to_string(free.allowed);
   if (free.type == someADay && free.used >= free.allowed) return times("0/" + allowed);
   const int64_t elapsed = GlobalTime::getInstance()->getNowTime() - free.lastTime, wait = int64_t{60} * free.interval;
-  if (elapsed >= 0 && elapsed < wait) return countdown(wait - elapsed);
+  if (elapsed >= 0 && elapsed < wait) return clockText(wait - elapsed) + " 后免费";
   const int left = free.allowed - free.used;
   return times(free.type == always || (left == 1 && free.allowed == 1) ? "1" : std::to_string(left) + "/" + allowed);
 }

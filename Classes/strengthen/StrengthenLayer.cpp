@@ -1,5 +1,6 @@
 #include "strengthen/StrengthenLayer.h"
 
+#include "app/NumberTexts.h"
 #include "card/CardCell.h"
 #include "shop/ShopLogic.h"
 #include "strengthen/GeneralPanel.h"
@@ -50,11 +51,6 @@ void StrengthenLayer::onExit() {
 
 // --- What it consumes
 
-// "12万"
-static std::string shortly(int amount) {
-  return amount < 10000 ? std::to_string(amount) : std::to_string(amount / 10000) + "万";
-}
-
 void StrengthenLayer::consumeInfoHasChanged() {
   constexpr float y = 104, besideIt = 105;
   consumeBg->removeAllChildren();
@@ -67,7 +63,7 @@ void StrengthenLayer::consumeInfoHasChanged() {
     GIFTS_ITEM_INFO info = ShopLogic::getGiftsInfoForCharge(item);
     if (item.type != rewardProp) info.name = ShopLogic::getCurrencyName(item.type);
     const int owned = ownedOf(item);
-    addMaterial(consumeBg, {x, y}, info.picture, info.name, shortly(owned) + "/" + shortly(item.count),
+    addMaterial(consumeBg, {x, y}, info.picture, info.name, shortAmount(owned) + "/" + shortAmount(item.count),
                 owned < item.count);
     if (item.type == rewardProp && item.id == StrengthenCtr::talisman)
       place(consumeBg,

@@ -1,6 +1,7 @@
 #include "task/CopyListView.h"
 
 #include "app/GlobalTime.h"
+#include "app/NumberTexts.h"
 #include "data/tables/ReadShopConfig.h"
 #include "ui/Notices.h"
 #include "ui/ui.h"
@@ -15,14 +16,6 @@ constexpr Color brown{82, 37, 10}, red{255, 0, 0};
 constexpr const char* bold = "Thonburi-Bold";
 
 std::string picture(const char* name, int tab, const char* end) { return name + std::to_string(tab + 1) + end; }
-
-// "01:02:05"
-std::string clockText(int64_t seconds) {
-  char text[32];
-  std::snprintf(text, sizeof text, "%.2lld:%.2d:%.2d", static_cast<long long>(seconds / 3600),
-                static_cast<int>(seconds / 60 % 60), static_cast<int>(seconds % 60));
-  return text;
-}
 
 Buttons* makeButton(const char* caption, Callback<Buttons*> pressed) {
   auto* button = Buttons::create(ButtonKind::crimson, Caption::none, std::move(pressed));

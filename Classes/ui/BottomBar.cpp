@@ -1,6 +1,8 @@
 #include "ui/BottomBar.h"
 
-#include "app/SceneGlobals.h"
+#include "app/SceneBars.h"
+
+using namespace engine;
 
 namespace {
 
@@ -27,7 +29,7 @@ class Wish : public Node {
  private:
   static void apply() {
     std::erase_if(wishes, [](const Wish* wish) { return !wish; });
-    setBottomBarVisible(wishes.empty() || wishes.back()->wantsBar);
+    g_sceneBars.showBottom(wishes.empty() || wishes.back()->wantsBar);
   }
   bool wantsBar = true;
 };

@@ -1,5 +1,6 @@
 #include "ui/TitleBars.h"
 
+#include "app/NumberTexts.h"
 #include "data/PlayerWarInfo.h"
 #include "ui/CommonSprite.h"
 #include "ui/ExpLine.h"
@@ -102,10 +103,7 @@ WarTitleBar::WarTitleBar() {
   addGauge(
       upper, {139, 10}, "PLAYER_COURAGE_VALUE", "MainLayer/SH_UI_tiao_01.png", "MainLayer/SH_UI_tiao_01a.png",
       [] { return war()->getCourageValue(); }, [] { return war()->getNextCourageValue(); });
-  addText(upper, {332, 18}, {news}, [] {
-    const int rank = war()->getWarOrderNo();
-    return "排名:" + std::to_string(std::min(rank, rankMostValue)) + (rank > rankMostValue ? "+" : "");
-  });
+  addText(upper, {332, 18}, {news}, [] { return rankText(war()->getWarOrderNo()); });
 
   addText(lower, {12, 18}, {"PLAYER_REMAIN_WAR_TIMES", news},
           [] { return "挑战次数:" + std::to_string(war()->getRemainWarTime()); });

@@ -28,7 +28,6 @@ class PlayerInfoBar : public PlayerDetailBar {
 // For the war between players: grade, merit, rank, challenges left, courage and salary.
 class WarTitleBar : public Layer {
  public:
-  static constexpr int rankMostValue = 3000;  // who stands lower reads "3000+"
   static WarTitleBar* create() { return make<WarTitleBar>(); }
   WarTitleBar();
 };

@@ -4,6 +4,7 @@
 #include "shop/GiftsInfoView.h"
 #include "shop/ShopLogic.h"
 #include "task/DropCtr.h"
+#include "ui/RewardTile.h"
 
 namespace {
 
@@ -23,6 +24,14 @@ Page rewards(const char* name, const char* list, const char* extra = "", const c
             show(info);
           }};
 }
+
+const Page slots("reward slots", [](Layer* page) {
+  samplePlayer();
+  for (int i = 0; i < 4; ++i)
+    for (const auto& [tile, y] : {std::pair{&makeCountedRewardTile, 480.f}, {&makeRewardIcon, 320.f}})
+      if (GIFTS_ITEM_INFO item; ShopLogic::genGiftsItemInfo("8-0-5000|6-1001-3|1-1003-1-1-4|2-204-1-1-5", i, &item))
+        place(page, makeRewardSlot(tile(item), item.name), {75 + 110.f * i, y});
+});
 
 const Page all[] = {
     rewards("few rewards", "8-0-5000|6-1001-3|1-1003-1-1-4"),

@@ -7,7 +7,6 @@
 #include "protos/User.pb.h"
 #include "support/Lineup.h"
 #include "team/TeamCtr.h"
-#include "card/CardCtr.h"
 
 namespace {
 
@@ -69,7 +68,6 @@ TEST_F(GuideQuestsTest, LeadsThroughTheTeamScreenToItsReport) {
   pass(1);
   begin(7, "1|2|3|4|5|6");
   pass(0.25f);
-  shot("quest_team");
   tap(400, 460);  // the weapon, which is not its target
   EXPECT_EQ(requests.count(), 0u);
 
@@ -81,7 +79,6 @@ TEST_F(GuideQuestsTest, LeadsThroughTheTeamScreenToItsReport) {
   requests.answer(armours);
   EXPECT_TRUE(guide::at(7, 1));
   pass(1);
-  shot("quest_picker");
 
   // A refused report is made again; the armour is put on only after it.
   tapTheHole();
@@ -109,7 +106,8 @@ TEST_F(GuideQuestsTest, FeedingIsPreparedAndReported) {
   for (const int id : {8, 9}) *spare.add_generallist() = makeGeneral(id, 1049, 2, 1);
   requests.answer(spare);
   EXPECT_TRUE(find("2/15"));
-  CardCtr::getInstance()->strengthenClikCallback();
+  pass(1);
+  tapTheHole();
   EXPECT_EQ(requests.take(cmd::guideQuestStep).newplayerstep(), 10);
   requests.answer(UserResponse());
   EXPECT_EQ(requests.take(cmd::feedGeneral).consumecardids(), "8|9");

@@ -1,8 +1,8 @@
 // Every call between the library and the Java part, in both directions.
+#include <gmock/gmock.h>
+
 #include "app/Session.h"
 #include "bridge/JavaBridge.h"
-
-#include <gmock/gmock.h>
 #include "bridge/Jni.h"
 #include "java/Java.h"
 
@@ -106,9 +106,9 @@ TEST_F(BridgeTest, BoxesAndPaymentsAnswer) {
   const auto answer = [&](const std::string& text) {
     java.call("com/taldrune/channel/InputBox", "answer", "(Ljava/lang/String;)V", java.text(text));
   };
-  startShowInput(0, 0, 0, 0, 1, "");
+  startShowInput(4, 0, 0, 7, 1, "");
   answer(rare);
-  EXPECT_TRUE(waitFor([&] { return listener.news == "input 0 " + rare + "\n"; })) << listener.news;
+  EXPECT_TRUE(waitFor([&] { return listener.news == "input 4 " + rare + "\n"; })) << listener.news;
   answer("frozen");  // before the question
   startShowBug();
   startRequestPay(1, 2, 3);

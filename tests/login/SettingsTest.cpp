@@ -147,7 +147,7 @@ TEST_F(SettingsTest, RemindersAreSwitchedOneByOne) {
 TEST_F(SettingsTest, GiftCodeGoesOutAsTyped) {
   menu().gotoGetGiftView();
   menu().notifyInputRst(0, "PEACH 7");
-  menu().notifyInputRst(1, "given up");
+  menu().notifyInputRst(1, "of another box");
   tap("兑换");
   EXPECT_EQ(requests.take(cmd::giftCode).activitygiftcode(), "PEACH 7");
   requests.answer(ActivityGiftResponse());

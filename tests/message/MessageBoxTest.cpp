@@ -164,12 +164,13 @@ TEST_F(MessageBoxTest, AChipIsWonBack) {
   const PatternRequest request = fight(cmd::winBackChip);
   EXPECT_EQ(request.chipid(), 1013);
   EXPECT_EQ(request.plogid(), 21);
-  EXPECT_EQ(Player::getInstance()->getCourageCur(), 4);
+  EXPECT_EQ(Player::getInstance()->getCourageCur(), 5);  // the server may still refuse
 
   PatternResponse won;
   won.set_rettype(1);
   *won.mutable_fight() = makeFight(1);
   requests.answer(won);
+  EXPECT_EQ(Player::getInstance()->getCourageCur(), 4);
   seeResult();
   EXPECT_TRUE(find("成功从曹孟德"));
   tap("确定");

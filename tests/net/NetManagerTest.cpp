@@ -20,8 +20,10 @@ using Strings = std::vector<std::string>;
 
 namespace {
 
-const server::Answer info(cmd::playerInfo, [](server::Player& player, const UserRequest& asked, UserResponse& answer) {
+constexpr UserCommand echo{0x7777};  // of these tests alone
+const server::Answer info(echo, [](server::Player& player, const UserRequest& asked, UserResponse& answer) {
   answer.set_name(asked.name());
+  if (asked.name() == "with a push") player.push(push::notice, asked);
 });
 
 int packets = 0;  // alive
@@ -128,14 +130,14 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
 };
 
 TEST_F(NetManagerTest, RequestsGoInOrderOneAtATime) {
-  send(cmd::playerInfo, "early");
+  send(echo, "early");
   logIn();
   EXPECT_THAT(answers, ElementsAre("early:0:not login"));
   const size_t before = server.requests().size();
   server.command("always slow 1");
   for (const char* name : {"a", "b", "c"}) {
-    send(cmd::playerInfo, name, [&, name] {
-      if (*name == 'a') send(cmd::playerInfo, "after a");
+    send(echo, name, [&, name] {
+      if (*name == 'a') send(echo, "after a");
     });
   }
   EXPECT_TRUE(spins);
@@ -189,7 +191,7 @@ TEST_F(NetManagerTest, ByteByByteAndWithAPushInBetween) {
   registry->AddServerNotice(new Packet(push::charged, "other", answers));
   server.command("always cut");
   server.command("slow 1");
-  send(cmd::playerInfo, "a");
+  send(echo, "a");
   ASSERT_TRUE(asked(2));
   server.command("push 0x9990 通知");
   ASSERT_TRUE(answered(2));
@@ -198,20 +200,39 @@ TEST_F(NetManagerTest, ByteByByteAndWithAPushInBetween) {
   EXPECT_THAT(answers, ElementsAre("push 1:1", "push 2:1", "a:1"));
 }
 
+TEST_F(NetManagerTest, ThePushOfAnAnswerFollowsItsReplyOnce) {
+  logIn();
+  NetServerNotice::getInstance()->AddServerNotice(new Packet(push::notice, "push", answers));
+  server.command("slow 1");
+  send(echo, "with a push");
+  ASSERT_TRUE(asked(2));
+  pass(2);
+  ASSERT_TRUE(answered(2));
+  send(echo, "plain");
+  send(echo, "last");
+  ASSERT_TRUE(answered(4));
+  EXPECT_THAT(answers, ElementsAre("with a push:1", "push:1", "plain:1", "last:1"));
+}
+
+TEST(SampleServerTest, ACommandHasOneAnswerAndAWordOneMeaning) {
+  EXPECT_THROW(server::Answer(cmd::login, [](server::Player&, const UserRequest&, UserResponse&) {}), std::logic_error);
+  EXPECT_THROW(server::Word("ok", [](server::Server&, std::istream&) {}), std::logic_error);
+}
+
 TEST_F(NetManagerTest, StatesOfReplies) {
   logIn();
   struct Case {
     const char* fault;
     std::string expected;
   };
-  for (const Case& it : {Case{"refuse 0x7 不行", "a:0:不行"}, Case{"error 2 忙", "a:2:忙"}}) {
+  for (const Case& it : {Case{"refuse 0x7777 不行", "a:0:不行"}, Case{"error 2 忙", "a:2:忙"}}) {
     server.command(it.fault);
-    send(cmd::playerInfo, "a");
+    send(echo, "a");
     ASSERT_TRUE(answered(1));
     EXPECT_EQ(std::exchange(answers, {}), Strings{it.expected});
   }
   server.command("tip 请稍等");
-  send(cmd::playerInfo, "a");
+  send(echo, "a");
   ASSERT_TRUE(until([&] { return !events.empty(); }));
   EXPECT_THAT(events, ElementsAre("tip 请稍等"));
   EXPECT_TRUE(answers.empty());
@@ -221,7 +242,7 @@ TEST_F(NetManagerTest, StatesOfReplies) {
   int refusals = 0;
   GlobalTime::getInstance()->checkTime(5);
   request(
-      cmd::playerInfo, {}, &asker, [&] { ADD_FAILURE(); }, onRefusal([&](int state, const std::string&) {
+      echo, {}, &asker, [&] { ADD_FAILURE(); }, onRefusal([&](int state, const std::string&) {
         EXPECT_EQ(state, 0);
         EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), clock::wallTime(), 2);
         ++refusals;
@@ -236,8 +257,8 @@ TEST_F(NetManagerTest, SilentReconnectAndLogin) {
     events.clear();
     const size_t before = server.requests().size();
     server.command(fault);
-    send(cmd::playerInfo, "lost");
-    send(cmd::playerInfo, "dropped");
+    send(echo, "lost");
+    send(echo, "dropped");
     if (*fault != 'c') {
       ASSERT_TRUE(asked(before + 1));
     }
@@ -248,7 +269,7 @@ TEST_F(NetManagerTest, SilentReconnectAndLogin) {
     ASSERT_TRUE(until([&] { return events.size() == 3; }));
     EXPECT_THAT(events, ElementsAre("no dialogs", "log in again", "dialog 3"));
     EXPECT_EQ(packets, 0);
-    send(cmd::playerInfo, "next");
+    send(echo, "next");
     ASSERT_TRUE(answered(1));
     EXPECT_EQ(std::exchange(answers, {}), Strings{"next:1"});
   }
@@ -289,7 +310,7 @@ TEST_F(NetManagerTest, WhatTheCoreAnswersItselfIsNoTip) {
 TEST_F(NetManagerTest, ReconnectGivesUpWhenTheServerIsGone) {
   logIn();
   server.command("down");
-  send(cmd::playerInfo, "lost");
+  send(echo, "lost");
   pass(26);
   const double start = clock::now();
   ASSERT_TRUE(until([&] { return !events.empty(); }, 0.01));
@@ -329,10 +350,10 @@ TEST_F(NetManagerTest, LoginWithoutAnswerEndsInTheRetryDialog) {
 TEST_F(NetManagerTest, LoggedInElsewhereStaysUntilItsButton) {
   logIn();
   server.command("error -3 异地登录");
-  send(cmd::playerInfo, "a");
+  send(echo, "a");
   ASSERT_TRUE(until([&] { return !events.empty(); }));
   EXPECT_THAT(events, ElementsAre("error -3 异地登录"));
-  send(cmd::playerInfo, "poll");
+  send(echo, "poll");
   pass(100);
   pass(100);
   EXPECT_EQ(events.size(), 1u);  // no silent login that would throw the other device out
@@ -343,21 +364,21 @@ TEST_F(NetManagerTest, LoggedInElsewhereStaysUntilItsButton) {
   net().NetworLoginHandle();
   EXPECT_EQ(events.back(), "exit");
   logIn();
-  send(cmd::playerInfo, "b");
+  send(echo, "b");
   ASSERT_TRUE(answered(1));
   EXPECT_THAT(answers, ElementsAre("b:1"));
 }
 
 TEST_F(NetManagerTest, LogoutInsideAReplyWithARequestUnderWay) {
   logIn();
-  send(cmd::playerInfo, "a", [&] {
+  send(echo, "a", [&] {
     net().clearRecvQueen();
-    send(cmd::playerInfo, "forgotten");
+    send(echo, "forgotten");
     net().clearRecvQueen();
     send(cmd::login, "login");
   });
-  send(cmd::playerInfo, "waiting");
-  auto* kept = new Packet(cmd::playerInfo, "kept", answers);
+  send(echo, "waiting");
+  auto* kept = new Packet(echo, "kept", answers);
   kept->setMsgType(NetBase::kept);
   net().sendNetPacket(kept);
   ASSERT_TRUE(answered(2));

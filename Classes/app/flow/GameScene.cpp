@@ -1,7 +1,9 @@
 #include "app/flow/GameScene.h"
 
 #include "app/flow/StateManager.h"
+#include "app/SceneBars.h"
 #include "data/hub/CCDataCenter.h"
+#include "message/NoticeBar.h"
 #include "net/Request.h"
 #include "team/BtmButtons.h"
 #include "ui/CommonTipBox.h"
@@ -17,6 +19,19 @@ struct Kept {
 Kept& kept() {
   static auto* nodes = new Kept;
   return *nodes;
+}
+
+void listenToLowerFloors() {
+  tellRefusal = [](const std::string& why) { CommonTipBox::showCommonTipBox(why); };
+  g_sceneBars.showNotices = [](bool visible) {
+    if (g_noticeBar) g_noticeBar->setVisible(visible);
+  };
+  g_sceneBars.showBottom = [](bool visible) {
+    if (g_btmButton) g_btmButton->setVisible(visible);
+  };
+  g_sceneBars.selectBottom = [](int index) {
+    if (g_btmButton) g_btmButton->setSelectIdx(index);
+  };
 }
 
 }  // namespace
@@ -40,7 +55,7 @@ void buildGameScene() {
   g_btmButton->setAnchorPoint(0.5f, 0);
   g_btmButton->setPosition(design.width / 2, 0);
   g_gameLayer->addChild(g_btmButton, -100, 102);
-  tellRefusal = [](const std::string& why) { CommonTipBox::showCommonTipBox(why); };
+  listenToLowerFloors();
 }
 
 void releaseGameScene() {

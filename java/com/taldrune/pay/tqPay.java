@@ -52,8 +52,8 @@ public final class tqPay {
 
     // Dialogs
 
-    static void taldruneShowInput(int a, int b, int c, int d, int e, String text) {
-        InputBox.ask("Your text", text, answer -> notifyInputResult(OK, answer));
+    static void taldruneShowInput(int kind, int b, int c, int d, int e, String text) {
+        InputBox.ask("Your text", text, answer -> notifyInputResult(kind, answer));
     }
 
     static void taldruneInputBug() {
