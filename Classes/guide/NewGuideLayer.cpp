@@ -1,13 +1,13 @@
 #include "guide/NewGuideLayer.h"
 
+#include "engine/Modal.h"
 #include "guide/GuidePanel.h"
 #include "guide/Pointing.h"
 #include "guide/ReadNewGuideConfig.h"
 #include "ui/AnimationLayer.h"
+#include "ui/BottomBar.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
-#include "engine/Modal.h"
-#include "ui/BottomBar.h"
 
 namespace {
 
@@ -24,7 +24,8 @@ NewGuideLayer::NewGuideLayer(Weak<ProtocolNewGuideLayer> delegate, bool isReplay
   panel_ = place(this, make<GuidePanel>(), {0, 530}, panelZ);
   nextArrow_ = place(panel_, makePicture("MainLayer/zhu_newshou_02.png"), {0, 0}, {1, 0});
   nextArrow_->setScale(0.5f);
-  skipButton_ = place(this, Buttons::create(ButtonKind::red, Caption::skip, {this, [this] { end(skipped); }}), {480, 0}, {1, 0}, frontZ);
+  skipButton_ = place(this, Buttons::create(ButtonKind::red, Caption::skip, {this, [this] { end(skipped); }}), {480, 0},
+                      {1, 0}, frontZ);
 
   Sprite* arrow = makePicture("MainLayer/Z_UI_jian_01.png");
   arrow->setFlipY(true);

@@ -259,6 +259,9 @@ void NewGuideLayer::showNewGeneral() {
 
 void NewGuideLayer::showFarewell() {
   fadeInMask();
-  after(1 + 11 * tick, [this] { place(stage_, Buttons::create(ButtonKind::red, Caption::tutorialDone, {this, [this] { end(finished); }}), {240, 400}); });
+  after(1 + 11 * tick, [this] {
+    place(stage_, Buttons::create(ButtonKind::red, Caption::tutorialDone, {this, [this] { end(finished); }}),
+          {240, 400});
+  });
   after(1 + 13 * tick, [this] { skipButton_->setVisible(false); });
 }

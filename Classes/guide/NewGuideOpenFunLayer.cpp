@@ -1,10 +1,10 @@
 #include "guide/NewGuideOpenFunLayer.h"
 
+#include "engine/Modal.h"
 #include "guide/GuidePanel.h"
+#include "ui/BottomBar.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
-#include "engine/Modal.h"
-#include "ui/BottomBar.h"
 
 NewGuideOpenFunLayer::NewGuideOpenFunLayer(Weak<ProtocolNewGuideOpenFunLayer> delegate, const std::string& text)
     : delegate_(std::move(delegate)) {
@@ -12,8 +12,12 @@ NewGuideOpenFunLayer::NewGuideOpenFunLayer(Weak<ProtocolNewGuideOpenFunLayer> de
   hideBottomBar(this);
   place(this, makePicture("newguide/xsyd_2_02.png"), {240, 400});
   place(this, make<GuidePanel>(), {0, 530})->setText(text);
-  seeButton_ = place(this, Buttons::create(ButtonKind::red, Caption::haveALook, {this, &NewGuideOpenFunLayer::seeOpenFun}), {160, 300}, {0.5f, 0});
-  skipButton_ = place(this, Buttons::create(ButtonKind::red, Caption::gotIt, {this, &NewGuideOpenFunLayer::skipOpenFun}), {320, 300}, {0.5f, 0});
+  seeButton_ =
+      place(this, Buttons::create(ButtonKind::red, Caption::haveALook, {this, &NewGuideOpenFunLayer::seeOpenFun}),
+            {160, 300}, {0.5f, 0});
+  skipButton_ =
+      place(this, Buttons::create(ButtonKind::red, Caption::gotIt, {this, &NewGuideOpenFunLayer::skipOpenFun}),
+            {320, 300}, {0.5f, 0});
 }
 
 void NewGuideOpenFunLayer::ForHunjiang() {

@@ -8,8 +8,8 @@ class Task;
 constexpr const char* taskFont = "Thonburi-Bold";
 
 Node* makeTaskPanel(int width, int height, float alpha = 1);
-std::string taskTypeName(const Task& task);                     // "（主线）"
-void addTaskHeading(Node* panel, const Task& task);             // "（主线）桃园结义【可接】", on a panel of 298 × 68
+std::string taskTypeName(const Task& task);          // "（主线）"
+void addTaskHeading(Node* panel, const Task& task);  // "（主线）桃园结义【可接】", on a panel of 298 × 68
 Node* makeTaskDescription(const std::string& text, Size room);  // in lines
 Node* makeTaskGoal(const Task& task, float width);              // "任务目标：…"
 Node* createTaskRewardRow(const Task& task);                    // the first two of its box; null when it has none

@@ -1,10 +1,10 @@
 #include "guide/TaskGuidePushViews.h"
 
+#include "engine/Modal.h"
 #include "guide/TaskGuideParts.h"
 #include "ui/AnimationLayer.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
-#include "engine/Modal.h"
 
 namespace {
 
@@ -58,9 +58,12 @@ TaskGuideActivePushView::TaskGuideActivePushView(Weak<ProtocalTaskGuideActivePus
   place(texts_, makeTaskDescription(task.taskdesc(), {210, 86}), textCorner, {0, 1});
   place(texts_, makeTaskGoal(task, 230), {textCorner.x, 36}, {0, 0});
 
-  auto* accept = Buttons::create(ButtonKind::red, Caption::pushAccept, {this, &TaskGuideActivePushView::taskPushAcceptClick});
+  auto* accept =
+      Buttons::create(ButtonKind::red, Caption::pushAccept, {this, &TaskGuideActivePushView::taskPushAcceptClick});
   if (task.dialogues().empty()) {
-    addButton(Buttons::create(ButtonKind::amber, Caption::taskDetails, {this, &TaskGuideActivePushView::taskPushDetailClick}), 40, 0);
+    addButton(
+        Buttons::create(ButtonKind::amber, Caption::taskDetails, {this, &TaskGuideActivePushView::taskPushDetailClick}),
+        40, 0);
     acceptButton_ = addButton(accept, 434, 1);
   } else {
     acceptButton_ = addButton(accept, middleX, 0.5f);
@@ -80,7 +83,8 @@ bool TaskGuideActivePushView::taskPushUpdateNextBtn() {
   if (task_.dialogues().empty()) return false;
   if (dialogStep_ > 0) return true;
   acceptButton_->removeFromParent();
-  addButton(Buttons::create(ButtonKind::red, Caption::nextLine, {this, &TaskGuideActivePushView::taskPushNextClick}), middleX, 0.5f);
+  addButton(Buttons::create(ButtonKind::red, Caption::nextLine, {this, &TaskGuideActivePushView::taskPushNextClick}),
+            middleX, 0.5f);
   taskPushNextClick();
   return true;
 }
@@ -100,7 +104,8 @@ TaskGuideFinishPushView::TaskGuideFinishPushView(Weak<ProtocalTaskGuideFinishPus
     : TaskGuidePushView(task, "taskGuide/RWN_ui_txt_03c.png", 101), delegate_(std::move(delegate)) {
   place(panel_, makeText("任务奖励", 16, yellow, taskFont), {217, 138}, {0.5f, 0});
   place(panel_, createTaskRewardRow(task), {176, 30});
-  addButton(Buttons::create(ButtonKind::red, Caption::taskDone, {this, &TaskGuideFinishPushView::taskPushFinishClick}), middleX, 0.5f);
+  addButton(Buttons::create(ButtonKind::red, Caption::taskDone, {this, &TaskGuideFinishPushView::taskPushFinishClick}),
+            middleX, 0.5f);
 
   // The scroll flies in, unrolls, and fireworks go up.
   const auto flight = AnimationLayer::numbered("taskGuide/RWN_ui_zani_a%02d.png", 1, 14);
@@ -108,7 +113,8 @@ TaskGuideFinishPushView::TaskGuideFinishPushView(Weak<ProtocalTaskGuideFinishPus
   createTaskGuideAnimation(this, 0, flight, {240, 544});
   unroll(landed);
   createTaskGuideAnimation(this, landed + unrollSeconds,
-                           AnimationLayer::numbered("taskGuide/RWN_ui_zani_b%02d.png", 1, 11), {240, 573}, {0.5f, 0}, 2);
+                           AnimationLayer::numbered("taskGuide/RWN_ui_zani_b%02d.png", 1, 11), {240, 573}, {0.5f, 0},
+                           2);
 }
 
 void TaskGuideFinishPushView::taskPushFinishClick() {

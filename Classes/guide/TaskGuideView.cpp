@@ -58,7 +58,8 @@ void TaskGuideView::updateTabBtns() {
   for (int i = 0; i < std::ssize(typeTabs); ++i) {
     const auto& [position, caption, captionWhenCurrent] = typeTabs[i];
     const bool isCurrent = i == logic().getTaskTypeIdx();
-    auto* tab = make<MenuItemSprite>(makePicture("SH_UI_30.png"), makePicture("SH_UI_30a.png"), makePicture("SH_UI_29.png"));
+    auto* tab =
+        make<MenuItemSprite>(makePicture("SH_UI_30.png"), makePicture("SH_UI_30a.png"), makePicture("SH_UI_29.png"));
     addTab(position, tab, isCurrent ? captionWhenCurrent : caption, isCurrent, [i] { logic().setTaskTypeIdx(i); });
   }
   for (int i = 0; i < std::ssize(statusTabs); ++i) {

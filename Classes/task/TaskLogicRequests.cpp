@@ -14,7 +14,21 @@ constexpr const char* actionIsDue = "ISRECORDUSERACTION2";  // the first city th
 
 // Guide quests that wait for the player's way through the campaign.
 void tellGuide() {
-  guide::cueFirst({{1, 1, "JINRUTIANXIA:1"}, {4, 6, "QIANGHUAJIANGLING:5"}, {13, 6, "JINRUZHENGBA:8"}, {14, 14, "JINRUHECHENG:15"}, {8, 2, "GENGHUANZUOJI:3"}, {10, 3, "QIANGHUA2:4"}, {12, 6, "GUANLIANJI:4"}, {1, 3, "JINRUTIANXIA:2"}, {4, 7, "QIANGHUAJIANGLING:6"}, {8, 3, "GENGHUANZUOJI:4"}, {10, 4, "QIANGHUA2:5"}, {12, 7, "GUANLIANJI:5"}, {13, 7, "JINRUZHENGBA:9"}, {14, 15, "JINRUHECHENG:16"}}, guide::Hole::on);
+  guide::cueFirst({{1, 1, "JINRUTIANXIA:1"},
+                   {4, 6, "QIANGHUAJIANGLING:5"},
+                   {13, 6, "JINRUZHENGBA:8"},
+                   {14, 14, "JINRUHECHENG:15"},
+                   {8, 2, "GENGHUANZUOJI:3"},
+                   {10, 3, "QIANGHUA2:4"},
+                   {12, 6, "GUANLIANJI:4"},
+                   {1, 3, "JINRUTIANXIA:2"},
+                   {4, 7, "QIANGHUAJIANGLING:6"},
+                   {8, 3, "GENGHUANZUOJI:4"},
+                   {10, 4, "QIANGHUA2:5"},
+                   {12, 7, "GUANLIANJI:5"},
+                   {13, 7, "JINRUZHENGBA:9"},
+                   {14, 15, "JINRUHECHENG:16"}},
+                  guide::Hole::on);
 }
 
 // The last fights of two cases of the first city lead to a guide quest each, when they end as the server has planned.

@@ -1,13 +1,13 @@
 #include "team/HeroCardView.h"
 
 #include "data/tables/ReadStrenglenConfig.h"
+#include "guide/GuideQuests.h"
 #include "team/CardShowView.h"
 #include "team/SkillIntroduceView.h"
 #include "team/TeamLogic.h"
 #include "ui/BottomBar.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
-#include "guide/GuideQuests.h"
 
 namespace {
 
@@ -134,7 +134,8 @@ void HeroCardView::scheduleFlushLabel() {
     const auto turn = [](Color color) { return act::sequence(act::tintTo(0, color), act::delay(0.1f)); };
     bond->run(act::sequence(act::repeat(act::sequence(turn(cream), turn(lit)), 10), turn(cream)));
   }
-  scheduleOnce("blinked", [] { guide::cue(12, 1, "GUANLIANJI:1", guide::Hole::on); }, 2.1f);
+  scheduleOnce(
+      "blinked", [] { guide::cue(12, 1, "GUANLIANJI:1", guide::Hole::on); }, 2.1f);
 }
 
 void HeroCardView::onExit() {

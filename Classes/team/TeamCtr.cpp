@@ -6,6 +6,7 @@
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "data/Records.h"
+#include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadPlayerConfig.h"
 #include "data/tables/ReadStrenglenConfig.h"
 #include "guide/GuideQuests.h"
@@ -21,7 +22,6 @@
 #include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
-#include "data/tables/ReadCardConfig.h"
 
 static TeamLogic* logic() { return TeamLogic::getInstance(); }
 
@@ -317,7 +317,13 @@ void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
   cardListContainer = CardListContainer::open(this);
   setTeamViewFromStrengh(false);
   hideBottomBar(cardListContainer);
-  guide::cueFirst({{3, 2, "SHANGZHENJIANGLING:2"}, {6, 2, "GENGHUANWUQI:3"}, {7, 0, "GENGHUANFANGJU:1"}, {8, 0, "GENGHUANZUOJI:1"}, {12, 4, "GUANLIANJI:2"}, {14, 12, "JINRUHECHENG:13"}}, guide::Hole::on);
+  guide::cueFirst({{3, 2, "SHANGZHENJIANGLING:2"},
+                   {6, 2, "GENGHUANWUQI:3"},
+                   {7, 0, "GENGHUANFANGJU:1"},
+                   {8, 0, "GENGHUANZUOJI:1"},
+                   {12, 4, "GUANLIANJI:2"},
+                   {14, 12, "JINRUHECHENG:13"}},
+                  guide::Hole::on);
 }
 
 void TeamCtr::equipmentCardListEmpty(int) {

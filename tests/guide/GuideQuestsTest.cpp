@@ -6,6 +6,7 @@
 #include "guide/ReadQuestConfig.h"
 #include "protos/User.pb.h"
 #include "support/Lineup.h"
+#include "task/TaskLogic.h"
 #include "team/TeamCtr.h"
 
 namespace {
@@ -161,6 +162,39 @@ TEST_F(GuideQuestsTest, OnlyTheNextOneFollowsAndSpecialOnesWaitForTheirFeature) 
   passStep();
   passStep();
   EXPECT_TRUE(guide::at(6, 0));
+}
+
+TEST_F(GuideQuestsTest, TwoScriptedFightsLeadToTheirQuests) {
+  quests().initWithDataLoaded("1|2|3|4");
+  TaskLogic& campaign = *TaskLogic::getInstance();
+  campaign.init();
+  const struct {
+    int caseNo, step, command;
+    bool isWon;
+    int quest;
+  } fights[] = {{1, 3, cmd::caseFight, true, 0},
+                {1, 4, cmd::caseFightQuest5, false, 0},
+                {4, 4, cmd::caseFightQuest9, true, 0},
+                {4, 4, cmd::caseFightQuest9, false, 9},
+                {1, 4, cmd::caseFightQuest5, true, 5}};
+  for (const auto& [caseNo, reached, command, isWon, quest] : fights) {
+    MissionResponse progress;
+    progress.mutable_lastmission()->set_packageid(1);
+    progress.mutable_lastmission()->set_caseid(caseNo);
+    progress.mutable_lastmission()->set_step(reached);
+    progress.mutable_lastmission()->set_maxstep(5);
+    campaign.requestTaskStep(0);
+    requests.answer(progress);
+
+    campaign.requestDoTaskFight(1, caseNo);
+    EXPECT_TRUE(requests.isNext(command)) << command;
+    MissionResponse result;
+    result.mutable_fight()->set_iswin(isWon);
+    requests.answer(result);
+    EXPECT_EQ(guide::currentQuest(), quest);
+    if (quest) expectRecordOf(quest);
+    EXPECT_FALSE(find("MainLayer/Z_UI_jian_01.png"));  // not during the battle
+  }
 }
 
 TEST_F(GuideQuestsTest, WhoWearsATreasureIsSparedTheLastSteps) {

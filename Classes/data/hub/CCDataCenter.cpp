@@ -11,6 +11,8 @@
 #include "data/tables/ReadStrenglenConfig.h"
 #include "guide/GuideQuests.h"
 #include "guide/NewGuideCtr.h"
+#include "guide/ReadNewGuideConfig.h"
+#include "guide/ReadQuestConfig.h"
 #include "guide/TaskGuideCtr.h"
 #include "main/MainLayer.h"
 #include "message/NoticeLogic.h"
@@ -20,8 +22,6 @@
 #include "team/TeamLogic.h"
 #include "ui/Layout.h"
 #include "ui/TitleBars.h"
-#include "guide/ReadNewGuideConfig.h"
-#include "guide/ReadQuestConfig.h"
 
 CCDataCenter::CCDataCenter() {
   addObserver(this, &CCDataCenter::notifyTmpVipClose, "TMP_VIP_END");

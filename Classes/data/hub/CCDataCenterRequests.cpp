@@ -62,7 +62,6 @@ void CCDataCenter::relativeGeneralRequest() {
 
 void CCDataCenter::recordUserAction1Request() {
   constexpr int campaignButton = 1;
-  if (guide::atAny({{1, 1}, {4, 6}})) guide::removeHole();
   UserRequest message;
   message.set_actiontype(campaignButton);
   // A report that fails doesn't keep him from the campaign; the next tap reports again.
@@ -72,6 +71,7 @@ void CCDataCenter::recordUserAction1Request() {
         settings::setBool("ISRECORDUSERACTION1", false);
         settings::setBool("ISRECORDUSERACTION2", true);
         settings::flush();
+        if (guide::atAny({{1, 1}, {4, 6}})) guide::removeHole();
         goToMission();
       },
       onFailure([this] { goToMission(); }), noTip);

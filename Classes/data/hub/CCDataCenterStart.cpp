@@ -7,6 +7,7 @@
 #include "data/Player.h"
 #include "fight/FightLayer.h"
 #include "fight/FightLogic.h"
+#include "guide/NewGuideCtr.h"
 #include "main/LoginAwardView.h"
 #include "main/NewGeneralSelect.h"
 #include "main/StoryLayer.h"
@@ -16,7 +17,6 @@
 #include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
-#include "guide/NewGuideCtr.h"
 
 // ---- The opening story
 
