@@ -8,6 +8,7 @@
 #include "message/MessageLayer.h"
 #include "net/Request.h"
 #include "shop/ShopCtr.h"
+#include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 

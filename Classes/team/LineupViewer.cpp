@@ -6,6 +6,7 @@
 #include "team/TeamLogic.h"
 #include "team/TeamView.h"
 #include "team/WpCardView.h"
+#include "ui/BottomBar.h"
 
 static Node* currentScreen() {
   return g_gameMidBg && g_gameMidBg->getChildrenCount() > 0 ? g_gameMidBg->getChildren().front() : nullptr;
