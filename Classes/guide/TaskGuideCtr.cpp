@@ -68,7 +68,7 @@ void TaskGuideCtr::TaskGuideAcceptResponse(const Task& task, const TaskResponse&
     logic().removeTask(task.taskid());
   else
     logic().setTaskStatus(task.taskid(), taskAccepted);
-  if (journal) journal->updateView();
+  if (journal) journal->taskChanged(task.taskid());
   showRewards(reply);
 }
 
@@ -78,7 +78,7 @@ void TaskGuideCtr::giveUpTaskClick(const Task& task) {
       logic().removeTask(id);
     else
       logic().setTaskStatus(id, reply.returnstatus());
-    if (journal) journal->updateView();
+    if (journal) journal->taskChanged(id);
   });
 }
 
@@ -89,7 +89,7 @@ void TaskGuideCtr::finishTaskClick(const Task& task) {
 
 void TaskGuideCtr::TaskGuideFinishResponse(int64_t id, const TaskResponse& reply) {
   logic().removeTask(id);
-  if (journal) journal->updateView();
+  if (journal) journal->taskChanged(id);
   showRewards(reply);
 }
 

@@ -9,6 +9,7 @@
 class TaskGuideDetailView : public CommonTouchLayer {
  public:
   TaskGuideDetailView(Weak<ProtocalTaskGuideDetailView> delegate, const Task& task);
+  const Task& getTask() const { return task_; }
   bool touchBegan(const Touch& touch) override { return isShown() && contains(touch.position); }
 
  private:

@@ -51,6 +51,12 @@ void TaskGuideView::updateView() {
   taskList_->UpdataInf();
 }
 
+void TaskGuideView::taskChanged(int64_t id) {
+  const TaskGuideDetailView* card = detail_;
+  updateView();
+  if (card && card->getTask().taskid() != id) showDetail(card->getTask());
+}
+
 // ---- The tabs
 
 void TaskGuideView::updateTabBtns() {

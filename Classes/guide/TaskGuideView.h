@@ -11,7 +11,7 @@ class TaskGuideDetailView;
 class TaskGuideView : public CommonTouchLayer, public ProtocolShopListLayer {
  public:
   explicit TaskGuideView(Weak<ProtocalTaskGuideDetailView> delegate);  // who hears the card's buttons
-  void updateView();                                                   // tabs and list anew, without a card
+  void taskChanged(int64_t id);                                        // draws it anew; the card of that task closes
   void showDetail(const Task& task);                                   // in place of the list
   void closeDetail();
 
@@ -20,6 +20,7 @@ class TaskGuideView : public CommonTouchLayer, public ProtocolShopListLayer {
   void addCell(int row, Layer* cell, ShopList*) override;
 
  private:
+  void updateView();  // tabs and list anew, without a card
   void updateTabBtns();
   void addTab(Vec2 position, MenuItemSprite* tab, const std::string& caption, bool isCurrent, Callback<> choose);
 
