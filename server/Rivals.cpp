@@ -8,7 +8,7 @@
 namespace server {
 namespace {
 
-constexpr int generalTable = 21, headColumn = 7;
+constexpr int generalTable = 21, headColumn = 9;
 constexpr int firstId = 201, highestLevel = 45;
 
 constexpr struct {

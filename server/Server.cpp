@@ -208,7 +208,7 @@ void Server::reply(int connection, const ProtocolPacket& asked) {
   if (kinds.contains("half")) manner.only = bytes.size() / 2;
   manner.singleBytes = kinds.contains("cut");
   port_.send(connection, std::move(bytes), manner);
-  sendPushes({.delay = manner.delay});
+  sendPushes({.delay = manner.delay + 0.2});  // of what comes together, the client takes pushes first
 }
 
 void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket& reply) {

@@ -53,7 +53,7 @@ struct Player : Parts {
   std::string checkCode;  // the same, for his next login
   bool isNew = false;     // has not played yet
 
-  // A notice for him alone, from an answer or a word. It leaves right after the reply.
+  // A notice for him alone, from an answer or a word. It leaves a moment after the reply.
   void push(int command, const google::protobuf::MessageLite& notice);
 
  private:

@@ -250,7 +250,7 @@ void addTeams(Belongings& belongings) {
 }
 
 void addRivalsTeam(Belongings& belongings, const std::vector<int>& generalIds, int deputyId, int level) {
-  constexpr int starColumn = 5, weapon = 2, treasure = 5, ofEachClass = 10;
+  constexpr int starColumn = 7, weapon = 2, treasure = 5, ofEachClass = 10;
   const auto recruit = [&](int id) {
     const int star = number(rowsOf(generalTable).at(id), starColumn);
     return addGeneral(belongings, id, star, std::min(level, levelCap(star, 0))).cardid();

@@ -70,7 +70,7 @@ class MessageBoxTest : public Lineup {
   }
   void seeResult() {
     pass(0.5f);
-    box()->skipFightLayer();
+    tap("跳过");
     pass(0.5f);
   }
 };

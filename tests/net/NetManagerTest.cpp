@@ -206,9 +206,13 @@ TEST_F(NetManagerTest, ThePushOfAnAnswerFollowsItsReplyOnce) {
   server.command("slow 1");
   send(echo, "with a push");
   ASSERT_TRUE(asked(2));
-  pass(2);
+  pass(1.1);
+  ASSERT_TRUE(answered(1));
+  pass(1);
   ASSERT_TRUE(answered(2));
   send(echo, "plain");
+  ASSERT_TRUE(answered(3));
+  pass(1);
   send(echo, "last");
   ASSERT_TRUE(answered(4));
   EXPECT_THAT(answers, ElementsAre("with a push:1", "push:1", "plain:1", "last:1"));
@@ -279,9 +283,9 @@ TEST_F(NetManagerTest, ALostRequestIsFollowedUpAfterTheLoginButNotAfterALogout) 
   const auto askAndFollowUp = [&] {
     server.command("silent");
     const size_t before = server.requests().size();
-    request(cmd::playerInfo, {}, &asker, nullptr, onLoss([&] {
+    request(echo, {}, &asker, nullptr, onLoss([&] {
               events.push_back("lost");
-              send(cmd::playerInfo, "instead");
+              send(echo, "instead");
             }));
     return asked(before + 1);
   };
@@ -294,14 +298,14 @@ TEST_F(NetManagerTest, ALostRequestIsFollowedUpAfterTheLoginButNotAfterALogout) 
 
   ASSERT_TRUE(askAndFollowUp());
   net().clearRecvQueen();
-  send(cmd::playerInfo, "next");
+  send(echo, "next");
   ASSERT_TRUE(answered(2));
   EXPECT_THAT(answers, ElementsAre("instead:1", "next:1"));
 }
 
 TEST_F(NetManagerTest, WhatTheCoreAnswersItselfIsNoTip) {
   const auto usual = std::exchange(tellRefusal, [&](const std::string& why) { events.push_back(why); });
-  request(cmd::playerInfo, {}, &asker, nullptr, onFailure([&] { events.push_back("failed"); }));  // not logged in
+  request(echo, {}, &asker, nullptr, onFailure([&] { events.push_back("failed"); }));  // not logged in
   logIn();
   EXPECT_THAT(events, ElementsAre("failed"));
   tellRefusal = usual;

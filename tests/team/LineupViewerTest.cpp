@@ -58,7 +58,7 @@ TEST_F(LineupViewerTest, OnlyCardsHavePages) {
   EXPECT_EQ(windows(), 1);
   viewer()->gotoShowWps(nullptr, 4, 3);
   EXPECT_EQ(windows(), 2);
-  EXPECT_TRUE(find("孟德新书"));
+  EXPECT_TRUE(find("装备详情"));
 }
 
 TEST_F(LineupViewerTest, NothingOpensAfterARefusalOrOverAnotherScreen) {
