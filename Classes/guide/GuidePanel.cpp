@@ -20,6 +20,10 @@ void GuidePanel::fadeIn(float delay, float tick) {
   appear(label_, {0, 0, 127, 255});
 }
 
+void GuidePanel::fadeOut(float tick) {
+  for (Node* part : getChildren()) part->run(fades(tick, {127, 0}));
+}
+
 Action* fades(float tick, std::initializer_list<int> opacities) {
   std::vector<Action*> steps;
   for (const int opacity : opacities) steps.push_back(act::fadeTo(tick, opacity));

@@ -8,6 +8,7 @@ class GuidePanel : public Node {
   GuidePanel();  // stands by its lower left corner
   void setText(const std::string& text) { label_->setString(text); }
   void fadeIn(float delay, float tick);  // first she, then her words, within four ticks
+  void fadeOut(float tick);
 
  private:
   Sprite *ground_, *frame_;

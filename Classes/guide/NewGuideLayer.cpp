@@ -110,6 +110,12 @@ void NewGuideLayer::addBeautyAnimation(float delay) {
   });
 }
 
+void NewGuideLayer::removeBeautyAnimation() {
+  panel_->fadeOut(tick);
+  skipButton_->run(act::sequence(act::delay(2 * tick), act::hide()));
+  mask_->run(act::sequence(act::fadeTo(2 * tick, 255), fades(tick, {204, 153, 76, 0})));
+}
+
 void NewGuideLayer::addBigArrowAnimation(Vec2 arrow, Vec2 water) {
   bigArrow_->setVisible(true);
   bob(bigArrow_, arrow, {0, 20});

@@ -19,6 +19,7 @@ class NewGuideLayer : public CommonTouchLayer, public ProtocalCommonTipBox {
   NewGuideLayer(Weak<ProtocolNewGuideLayer> delegate, bool isReplay);
   void beginStep(int step);
   void newGuideStepResult(int step);  // after the last one it closes
+  void removeBeautyAnimation();       // maid, skip button and mask fade away; no step does so
 
   bool touchBegan(const Touch&) override;
   void commonTipBoxExitHandler(Object*) override { end(declined); }

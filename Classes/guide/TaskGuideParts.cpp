@@ -6,8 +6,15 @@
 #include "ui/CCLabelSTF.h"
 #include "ui/CommonPtLayer.h"
 #include "ui/CommonSprite.h"
+#include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 #include "ui/RewardTile.h"
+
+static const BoxConfig* boxOf(const Task& task) {
+  ReadShopConfig::getInstance()->createShopConfig();
+  const int64_t id = task.completeddrop_id();
+  return std::in_range<int>(id) ? ReadShopConfig::getInstance()->getBoxItemConfigById(id) : nullptr;
+}
 
 Node* makeTaskPanel(int width, int height, float alpha) {
   return CommonPtLayer::create(width, height, "taskGuide/RWN_ui_obj_01.png", alpha);
@@ -46,9 +53,7 @@ Node* makeTaskGoal(const Task& task, float width) {
 Node* createTaskRewardRow(const Task& task) {
   constexpr int most = 2;
   constexpr float step = 100;
-  ReadShopConfig::getInstance()->createShopConfig();
-  const int64_t id = task.completeddrop_id();
-  const BoxConfig* box = std::in_range<int>(id) ? ReadShopConfig::getInstance()->getBoxItemConfigById(id) : nullptr;
+  const BoxConfig* box = boxOf(task);
   if (!box) return nullptr;
 
   const std::string rewards = box->getBoxAwardList().empty() ? "50-0-0" : box->getBoxAwardList();
@@ -63,4 +68,9 @@ Node* createTaskRewardRow(const Task& task) {
     fitWidth(place(tile, makeText(item.name, 24, {255, 250, 255}), {40, -2}, {0.5f, 1}), 120);
   }
   return row;
+}
+
+void boxDetailClick(const Task& task) {
+  const BoxConfig* box = boxOf(task);
+  if (box && !box->getBoxDesc().empty()) CommonTipBox::showCommonTipBox(box->getBoxDesc());
 }

@@ -13,3 +13,4 @@ void addTaskHeading(Node* panel, const Task& task);  // "（主线）桃园结�
 Node* makeTaskDescription(const std::string& text, Size room);  // in lines
 Node* makeTaskGoal(const Task& task, float width);              // "任务目标：…"
 Node* createTaskRewardRow(const Task& task);                    // the first two of its box; null when it has none
+void boxDetailClick(const Task& task);  // tells what its box holds, if the table says; no button asks for it

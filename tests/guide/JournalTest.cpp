@@ -2,6 +2,7 @@
 #include "fight/FightLogic.h"
 #include "guide/TaskGuideCtr.h"
 #include "guide/TaskGuideLogic.h"
+#include "guide/TaskGuideParts.h"
 #include "protos/User.pb.h"
 #include "shop/ShopLogic.h"
 #include "support/Lineup.h"
@@ -148,6 +149,16 @@ TEST_F(JournalTest, LongTextsStayOnTheirPanels) {
   EXPECT_LE(find("【可接】")->worldBox().right(), 96 + 298);
   EXPECT_LE(find("任务目标")->worldBox().right(), 96 + 298);
   EXPECT_GE(find("任务介绍")->getParent()->worldBox().y, find("任务目标")->worldBox().top());
+}
+
+TEST_F(JournalTest, ABoxTellsWhatItHolds) {
+  Task task = makeTask(1, 1, 2);
+  task.set_completeddrop_id((int64_t{1} << 32) + 501);
+  EXPECT_FALSE(createTaskRewardRow(task));
+  task.set_completeddrop_id(502);
+  EXPECT_EQ(createTaskRewardRow(task)->getChildrenCount(), 2);  // of three
+  boxDetailClick(task);
+  EXPECT_TRUE(find("内有银币、兵书与精铁。"));
 }
 
 TEST_F(JournalTest, WhatWaitsGoesWithTheSession) {

@@ -1,4 +1,5 @@
 #include "guide/NewGuideCtr.h"
+#include "guide/NewGuideLayer.h"
 #include "guide/ReadNewGuideConfig.h"
 #include "protos/User.pb.h"
 #include "support/Lineup.h"
@@ -93,6 +94,17 @@ TEST_F(TutorialTest, AReplayReportsNothingAndIgnoresLateAnswers) {
   }
   EXPECT_FALSE(guide().getNewGuideLayer());
   EXPECT_EQ(requests.count(), 0u);
+}
+
+TEST_F(TutorialTest, TheMaidCanFadeAway) {
+  resumeAt(2);
+  const Weak<Node> maid = find("newguide/xsyd_1_01.png"), mask = find("newguide/xsyd_2_02.png");
+  ASSERT_TRUE(maid && mask);
+  guide().getNewGuideLayer()->removeBeautyAnimation();
+  pass(0.5f);
+  EXPECT_EQ(maid->getOpacity(), 0);
+  EXPECT_EQ(mask->getOpacity(), 0);
+  EXPECT_FALSE(find("跳过"));
 }
 
 TEST_F(TutorialTest, ANewLevelNamesWhatItOpens) {
