@@ -2,6 +2,7 @@
 //   level 35       their level
 //   give 1021 3    what they have besides: an item,
 //   give refine 5000 / silver / gold / knowledge / armypay    or money
+//   give exp 260   or experience
 #include "server/Belongings.h"
 
 #include <algorithm>
@@ -33,6 +34,8 @@ void addGifts(Belongings& belongings) {
       value.set_coin(value.coin() + amount);
     } else if (what == "gold") {
       value.set_gold(value.gold() + amount);
+    } else if (what == "exp") {
+      value.set_exp(value.exp() + amount);
     } else if (what == "refine") {
       value.set_refinevalue(value.refinevalue() + amount);
     } else if (what == "knowledge") {
@@ -69,6 +72,7 @@ PlayerValue beginner() {
   value.set_extpackagelimit(20);
   value.mutable_warinfo()->set_remainwartime(10);
   value.mutable_warinfo()->set_maxwartimes(10);
+  value.set_newplayerstep(1);
   return value;
 }
 

@@ -233,12 +233,7 @@ void ShopCtr::eggListUpdate() {
 void ShopCtr::gotoZx(int kind) {
   constexpr int letterKind = 3;
   ShopLogic* shop = initShopLogic();
-  if (guide::at(2, 2) && !std::exchange(isQuestStepOn, true)) {
-    UserRequest message;
-    message.set_newplayerstep(guide::currentQuest());
-    request(cmd::guideQuestStep, message, this, [this, kind](const UserResponse&) { gotoZx(kind); });
-    return;
-  }
+  if (guide::reportsFirst(2, 2, {this, [this, kind] { gotoZx(kind); }})) return;
   // Prices and letters may be others than the player has seen: he taps again.
   if (shop->requestZxListIfNeed()) return;
   if (kind == letterKind && shop->getNeedUpdateBag()) return shop->requestBagList();

@@ -128,7 +128,6 @@ class ShopCtr : public Object,
   OpenScreen<ChangeNameLayer> changeNickNameLayer;
   OpenScreen<CardListContainer> cardListContainer;
   UseKind usePropsType = energy;
-  int chosenProp = 0;          // waits for the card, or the name, that it is meant for
-  CardGeneral expGeneral;      // whom the player gives experience
-  bool isQuestStepOn = false;  // the tutorial knows that the player recruits
+  int chosenProp = 0;      // waits for the card, or the name, that it is meant for
+  CardGeneral expGeneral;  // whom the player gives experience
 };

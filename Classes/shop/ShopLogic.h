@@ -43,6 +43,7 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   // them already.
   void updatePlayerInfoByChargeGiftInfo(const std::string& rewards, bool itemsOnly);
   void updatePlayerInfoByDropBoxInfo(const DropBoxInfo& box, bool itemsOnly);
+  void addToPlayer(const GIFTS_ITEM& item);  // a count below 0 takes from him
 
   // Pictures of rewards and offers; autoreleased.
   static engine::Sprite* getBoxHeadImg(int type, const std::string& image, int star);  // null for an unknown type
