@@ -161,6 +161,8 @@ void LoginController::loginWithNameAndPass(const std::string& name, const std::s
 void LoginController::quickLogin() {
   constexpr int gender = 1;
   UserRequest message;
+  message.set_name("");
+  message.set_password("");
   message.set_gender(gender);
   message.set_registertype(RegisterType::quick);
   loginLogic_->signUp(message);
