@@ -104,6 +104,7 @@ class CardCtr : public EquipmentCtr,
 
   void consumeGeneralsRequest();
   void showFeeding();
+  void chooseAllGenerals();  // as a guide quest does for the player
   void strengthenRequest();
   void strengthenResponse(const CardResponse& reply);
   void expCardStrengthenRequest();
