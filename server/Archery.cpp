@@ -72,7 +72,8 @@ ArcheryDrop dropOf(int kind, int index) {
 
 void tell(const Range& range, ArcheryResponse& answer) {
   int kind = 0;
-  for (Archery* arrows : {answer.mutable_goldarchery(), answer.mutable_silverarchery(), answer.mutable_copperarchery()}) {
+  for (Archery* arrows :
+       {answer.mutable_goldarchery(), answer.mutable_silverarchery(), answer.mutable_copperarchery()}) {
     const auto& target = targets[kind];
     arrows->set_archerynums(target.shots - range.shot[kind]);
     arrows->set_archerytotal(target.shots);

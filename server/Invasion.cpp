@@ -25,9 +25,9 @@ constexpr struct Tally {
 
 constexpr struct {
   const char *name, *head, *troops;
-} enemies[bossInterval] = {{"蹋顿", "f4007.png", "30006|4007|30006"},  // the boss
-                           {"乌桓游骑", "f30006.png", "30006|30006"},
-                           {"匈奴弓手", "f30008.png", "30008|30006|30008"}};
+} enemies[bossInterval] = {{"孟获", "f4007.png", "30006|4007|30006"},  // the boss
+                           {"西凉铁骑", "f30006.png", "30006|30006"},
+                           {"袁军弩手", "f30008.png", "30008|30006|30008"}};
 
 struct Invasion {
   int record = 4, used = 0, bought = 0;

@@ -1,5 +1,5 @@
-// The shot: the arrow goes to the bow, bursts from it as a streak, and the prize that it hits glows. All of it stands on
-// a node of its own, which goes at the end.
+// The shot: the arrow goes to the bow, bursts from it as a streak, and the prize that it hits glows. All of it stands
+// on a node of its own, which goes at the end.
 #include <cmath>
 #include <numbers>
 

@@ -76,9 +76,8 @@ void FindCtr::responseHighFlySkyLantern(const SkyLanternResponse& reply) {
   if (!sky) return;
   if (reply.sucorfail() == 0) return sky->failedPlayKmdAnimi(lastAward);
   const bool isAtTop = lantern().ordernum() == lantern().maxordernum();
-  kmdTipInfo("恭喜您孔明灯高飞顺利升到" + std::to_string(lantern().ordernum()) + "阶\n所获奖励都提高" +
-             (isAtTop ? "\n请收取奖励" : ""));
-  sky->successPlayKmdAnimi(lastAward);
+  sky->successPlayKmdAnimi(lastAward, "恭喜您孔明灯高飞顺利升到" + std::to_string(lantern().ordernum()) +
+                                          "阶\n所获奖励都提高" + (isAtTop ? "\n请收取奖励" : ""));
 }
 
 // --- Collecting

@@ -21,7 +21,9 @@ KMDLayer::KMDLayer(Weak<ProtocolKMDLayer> delegate) : delegate(delegate) {
   curLantern = place(background, makePicture("find/kmd_c_01.png"), lanternSpot, {0.5f, 0.7f});
   failMark = place(background, makePicture("find/kmd_tx_5_01.png"), {0, 0});
   std::ranges::transform(AnimationLayer::numbered("find/kmd_tx_3_%02d.png", 1, 6), igniteFrames.begin(),
-                         [this](const std::string& name) { return place(background, makePicture(name), {238, 467}); });
+                         [this](const std::string& name) {
+                           return place(background, makePicture(name), {238, 467});
+                         });
   effectLayer = place(background, make<Node>(), {0, 0}, 100);
 
   Sprite* free = place(background, makePicture("find/X_UI_txt_30.png"), {470, 632}, {1, 1});

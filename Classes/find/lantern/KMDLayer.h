@@ -18,9 +18,10 @@ class KMDLayer : public FindPanel {
   void startPlayKmdAnimi();            // it is lit, then sways; the best kind brings fireworks
   void startPlayPaceUpAndDownAnimi();  // it sways
   void playKmdNameAnimi();
-  void successPlayKmdAnimi(const std::string& lastAward);
-  void failedPlayKmdAnimi(const std::string& lastAward);  // it goes out, and then the player is told
-  void stopAllAnimi();                                    // the sky is empty
+  // These two end with a message, which would hide them if it came earlier.
+  void successPlayKmdAnimi(const std::string& lastAward, const std::string& message);
+  void failedPlayKmdAnimi(const std::string& lastAward);
+  void stopAllAnimi();  // the sky is empty
 
  private:
   static constexpr Vec2 lanternSpot{240, 478};
@@ -37,6 +38,7 @@ class KMDLayer : public FindPanel {
   void animiFlyFailStep();
   void getMultiNum(const std::string& lastAward);
   void startPlayYhAnimi();
+  Action* tell(const std::string& message);
 
   Weak<ProtocolKMDLayer> delegate;
   Label *countLabel, *feeLabel, *nameLabel;

@@ -27,6 +27,11 @@ void putAway(Node* node) {
   node->setScale(1);
 }
 
+void clear(Node* layer) {
+  layer->stopAllActions();
+  layer->removeAllChildren();
+}
+
 int countOf(const std::string& rewards, int index) {
   GIFTS_ITEM item;
   return ShopLogic::genGiftItemByStr(rewards, index, &item) ? item.count : 0;
@@ -38,9 +43,8 @@ void KMDLayer::stopAllAnimi() {
   stopAllActions();
   for (Node* node : std::initializer_list<Node*>{curLantern, curLanternAnim, dimLayer, failMark}) putAway(node);
   for (Node* frame : igniteFrames) putAway(frame);
-  effectLayer->removeAllChildren();
-  fireworksLayer->stopAllActions();
-  fireworksLayer->removeAllChildren();
+  clear(effectLayer);
+  clear(fireworksLayer);
 }
 
 // --- Going up
@@ -107,12 +111,12 @@ void KMDLayer::startPlayYhAnimi() {
 
 // --- Higher
 
-void KMDLayer::successPlayKmdAnimi(const std::string& lastAward) {
+void KMDLayer::successPlayKmdAnimi(const std::string& lastAward, const std::string& message) {
   constexpr struct {
     const char* picture;
     float turn;
   } halos[] = {{"find/kmd_tx_1_02.png", -360}, {"find/kmd_tx_1_01.png", 360}};
-  effectLayer->removeAllChildren();
+  clear(effectLayer);
   for (int i = 0; i < awardCount(); ++i) {
     for (const auto& [picture, turn] : halos) {
       Sprite* halo = place(effectLayer, makePicture(picture), awardPoint(i));
@@ -121,6 +125,7 @@ void KMDLayer::successPlayKmdAnimi(const std::string& lastAward) {
     }
   }
   getMultiNum(lastAward);
+  effectLayer->run(act::sequence(act::delay(2.5f), tell(message)));
 }
 
 // A badge jumps from each reward that has become two or four times as much.
@@ -157,11 +162,14 @@ void KMDLayer::failedPlayKmdAnimi(const std::string& lastAward) {
 
 // A last spark blinks.
 void KMDLayer::animiFlyFailStep() {
-  const auto tell = [delegate = delegate] {
-    if (delegate) delegate->kmdTipInfo("很遗憾这次高飞没有成功，请收取奖励");
-  };
   Action* blink = act::sequence(act::delay(0.25f), act::show());
   igniteFrames[0]->setScale(0.1f);
   igniteFrames[0]->run(act::sequence(act::spawn(blink, act::easeSineIn(act::fadeOut(0.5f))), act::hide(),
-                                     act::delay(0.8f), act::call(tell)));
+                                     act::delay(0.8f), tell("很遗憾这次高飞没有成功，请收取奖励")));
+}
+
+Action* KMDLayer::tell(const std::string& message) {
+  return act::call({this, [this, message] {
+                      if (delegate && isShown()) delegate->kmdTipInfo(message);
+                    }});
 }
