@@ -12,6 +12,7 @@ void XNRQEnemyLayer::updateView() {
   const XNRQ_STRUCT& day = logic->getXnInfo();
   const Tower& wave = logic->getXnrqEnemy();
   removeAllChildren();
+  if (wave.ByteSizeLong() == 0) return;  // it has not come yet
   place(this, makePicture("rank/PMN_UI_ban_01.png"), {0, 0}, {0, 0});
   addEnemy(wave, logic->getXnrqEnemyIsBoss());
   place(this, makeAttemptsLine(day, brown), {40, 480}, {0, 0});
