@@ -12,6 +12,7 @@ namespace {
 
 constexpr const char* displaySetting = "WUJIISDISPLAYOPEN";  // the player's switch on the formation screen
 constexpr float length = 22, panelStart = 4, pulse = 7, dancerEnd = 18, panelEnd = 20;
+constexpr float aboveButtons = 108;  // the lower panel leaves the speed button and its hint free
 constexpr Color pink{255, 0, 132}, orange{255, 137, 0};
 
 void showDancer(FightTimeline& timeline, Sprite* dancer, Vec2 from, float x) {
@@ -70,7 +71,7 @@ float AddDancerFrame(FightTimeline& timeline, const Fight& fight) {
     const DancerInfo& dancer;
     Vec2 from;
     float panelY, petalsY;
-  } sides[] = {{fight.has_attackerdancer(), fight.attackerdancer(), {width + 57, 188}, 48, 157},
+  } sides[] = {{fight.has_attackerdancer(), fight.attackerdancer(), {width + 57, 188}, aboveButtons, 157},
                {fight.has_defenderdancer(), fight.defenderdancer(), {-57, height - 188}, 486, 628}};
   bool isAnyThere = false;
   for (const auto& side : sides) {
