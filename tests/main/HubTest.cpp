@@ -72,16 +72,21 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "", "", "",         "FindCtr", "PatternCtr", "WarCtr",
-                                  "FindCtr", "", "", "MatchCtr", "",        "FindCtr",    ""};
+  constexpr const char* ways[] = {"",        "", "", "",         "", "PatternCtr", "",
+                                  "", "", "", "", "",        "",    ""};
   asked();
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
     if (feature == 9) continue;  // asks the server
+    while (requests.count() > 0) requests.lose();
     hub()->gotoById(feature);
     if (feature == 1) {
       EXPECT_TRUE(find("切换阵型"));
     }
     if (feature == 2) requests.take(cmd::listCases);
+    EXPECT_EQ(requests.isNext(cmd::dailyGames), feature == 4 || feature == 7) << feature;
+    EXPECT_EQ(requests.isNext(cmd::chips), feature == 12) << feature;
+    EXPECT_EQ(requests.isNext(cmd::warOpponents), feature == 6) << feature;
+    EXPECT_EQ(requests.isNext(cmd::arena), feature == 10) << feature;
     if (feature == 8) {
       EXPECT_TRUE(find("达到14级解锁,目前12级"));
     }
