@@ -40,7 +40,9 @@ void ActivityListLayer::showIndex(int index) {
   marker->setPosition(dotAt(index));
   periodPanel->removeAllChildren();
   const Size size = periodPanel->getContentSize();
-  place(periodPanel, makeActivityText(activities[index].activitytimedesc(), {size.width - 20, size.height - 16}, 24, {242, 0, 49}, 0.5f),
+  place(periodPanel,
+        makeActivityText(activities[index].activitytimedesc(), {size.width - 20, size.height - 16}, 24, {242, 0, 49},
+                         0.5f),
         {size.width / 2, size.height / 2}, {0.5f, 0.5f});
 }
 

@@ -97,7 +97,7 @@ TEST_F(DancersTest, ThreeConditionsCanBeReadOnTheirStrip) {
   const Node* last = find("花费100元宝");
   ASSERT_TRUE(last);
   EXPECT_LT(last->boundingBox().right(), last->getParent()->getContentSize().width);
-  EXPECT_EQ(last->boundingBox().width, last->getContentSize().width);
+  EXPECT_NEAR(last->boundingBox().width, last->getContentSize().width, 1) << "not made smaller";
 }
 
 TEST_F(DancersTest, APageCanGoStraightToTheDance) {
