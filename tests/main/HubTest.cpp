@@ -72,11 +72,11 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "", "", "",         "FindCtr", "PatternCtr", "WarCtr",
+  constexpr const char* ways[] = {"",        "", "", "",         "FindCtr", "",           "WarCtr",
                                   "FindCtr", "", "", "MatchCtr", "",        "FindCtr",    ""};
   asked();
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
-    if (feature == 9) continue;  // asks the server
+    if (feature == 5 || feature == 9) continue;  // ask the server
     hub()->gotoById(feature);
     if (feature == 1) {
       EXPECT_TRUE(find("切换阵型"));

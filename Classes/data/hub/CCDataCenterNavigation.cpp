@@ -4,7 +4,7 @@
 #include "army/ArmyCtr.h"
 #include "card/CardCtr.h"
 #include "contest/MatchCtr.h"
-#include "contest/PatternCtr.h"
+#include "contest/treasure/PatternCtr.h"
 #include "contest/WarCtr.h"
 #include "dancer/WujiCtr.h"
 #include "data/hub/CCDataCenter.h"
@@ -136,8 +136,7 @@ void CCDataCenter::goToRank() {
 }
 
 void CCDataCenter::goToPattern() {
-  constexpr int fromTheCity = 1;
-  if (isOpen("PATTERN", "达到")) leaveFor<PatternCtr>()->initPatternLogic(fromTheCity);
+  if (isOpen("PATTERN", "达到")) leaveFor<PatternCtr>()->initPatternLogic(PatternCtr::fromTheCity);
 }
 
 void CCDataCenter::goToEquipmentExchange() {
