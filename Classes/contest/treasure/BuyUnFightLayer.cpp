@@ -67,7 +67,7 @@ BuyUnFightLayer::BuyUnFightLayer(Weak<BuyUnFightDialogLayer> owner) : delegate(s
   entries = place(list, make<Node>(), {0, 0});
   truceLine = place(list, make<Node>(), {0, 100});
   place(truceLine, makeBoldText("当前免战时间：", 16), {150, 0}, {1, 0.5f});
-  timeLabel = place(truceLine, makeBoldText("", 16, {228, 0, 38}), {156, 0}, {0, 0.5f});
+  timeLabel = place(truceLine, makeBoldText("", 16, warningRed), {156, 0}, {0, 0.5f});
   const auto endTruce = [this] {
     if (delegate) delegate->CancelUnfightToolsRequest();
   };

@@ -42,7 +42,7 @@ Node* SelectAvoidLayer::addEntry(const TreasureResult& result, float y, const st
     frame->setScale(0.7f);
     if (Sprite* picture = placeInMiddle(frame, result.makePicture())) picture->setScale(0.4f);
   }
-  place(entry, makeBoldText("合成时间：" + time, 16, {242, 0, 49}), timeSpot, {0, 0.5f});
+  place(entry, makeBoldText("合成时间：" + time, 16, warningRed), timeSpot, {0, 0.5f});
   addEntryButton(entry, caption, {this, answering(this, std::move(chosen))});
   return entry;
 }
@@ -69,7 +69,7 @@ AvoidDialogLayer::AvoidDialogLayer(int64_t end, const std::string& resultName)
   };
   add(resultName);
   add("已经开始合成，将于");
-  lableTime = add("", {255, 0, 0});
+  lableTime = add("", warningRed);
   add("后完成。请注意免战，");
   add("以防合成碎片被他人抢夺");
   place(content, Buttons::create(ButtonKind::red, Caption::boxOk, {this, &TreasureBox::close}), {200, 0}, {0.5f, 0});

@@ -16,7 +16,7 @@ constexpr float resultScale = 0.4f;
 
 PatternLogic& model() { return *PatternLogic::getInstance(); }
 
-Vec2 chipSpot(int position) { return {148.f + position % 3 * 92, 147.f - position / 3 * 99}; }
+Vec2 chipSpot(int position) { return {142.f + position % 3 * 91, 147.f - position / 3 * 99}; }
 
 Sprite* makeCountBadge(const char* picture, int count) {
   Sprite* badge = makePicture(picture);
