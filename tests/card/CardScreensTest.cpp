@@ -68,6 +68,7 @@ TEST_F(CardScreensTest, TabsAreLoadedOnce) {
   tapTab(2);
   requests.answer(0, "");
   EXPECT_TRUE(find("赵云"));
+  pass(2.2);  // the tip goes
   tapTab(2);  // again
   EXPECT_EQ(requests.take(cmd::listEquipment).etcondition(), "5");
 }

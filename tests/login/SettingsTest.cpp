@@ -163,14 +163,14 @@ TEST_F(SettingsTest, GiftCodeGoesOutAsTyped) {
   used.set_errorstr("已经使用过了");
   const std::string usedBytes = used.SerializeAsString();
   for (const auto& [state, payload, shown] :
-       {Case{1, usedBytes.c_str(), "已经使用过了"}, {0, "服务器正忙", "服务器正忙"}, {2, "不显示", nullptr}}) {
+       {Case{1, usedBytes.c_str(), "已经使用过了"}, {0, "服务器正忙", "服务器正忙"}, {0, "", "网络不给力"}}) {
     g_gameMidBg->removeAllChildren();
     menu().gotoGetGiftView();
     tap("兑换");
     EXPECT_EQ(requests.take(cmd::giftCode).activitygiftcode(), "");  // never the placeholder
     requests.answer(state, payload);
-    EXPECT_EQ(g_gameMidBg->getChildrenCount(), shown ? 1 : 0);
-    EXPECT_TRUE(!shown || find(shown));
+    EXPECT_EQ(g_gameMidBg->getChildrenCount(), 1);
+    EXPECT_TRUE(find(shown));
   }
 }
 

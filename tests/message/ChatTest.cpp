@@ -118,7 +118,9 @@ TEST_F(ChatTest, AfterALineThePlayerWaits) {
   requests.answer(linesOf({}));
   say("一");
   requests.take(cmd::sendChat);
-  requests.answer(0, "");  // refused: it stays, and he may try again at once
+  requests.answer(0, "");  // refused: it stays, and he may try again when the tip has gone
+  EXPECT_TRUE(find("网络不给力"));
+  pass(2.2);
   tap("发送");
   EXPECT_EQ(requests.take(cmd::sendChat).content(), "一");
   requests.answer(linesOf({}));

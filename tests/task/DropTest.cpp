@@ -131,6 +131,8 @@ TEST_F(DropTest, ABoxIsBoughtAndShown) {
   requests.answer(reply);
   requests.take(cmd::buyDropBox);  // tried again
   requests.answer(0, "服务器繁忙");
+  EXPECT_TRUE(find("服务器繁忙"));
+  pass(2.2);
   EXPECT_TRUE(find("宝箱10"));
 
   tap("打开");  // the free one
