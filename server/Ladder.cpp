@@ -18,7 +18,8 @@ constexpr int self = -1, bandits = 0, attacker = 212, banditChief = 30004;  // w
 constexpr const char* reward = "8-0-20000|9-0-20";
 
 struct Ladder {
-  std::map<int, int> places{{1, 201}, {2, 202}, {3, 203}, {20, bandits}, {24, attacker}, {27, 220}, {28, self}, {29, 230}};
+  std::map<int, int> places{{1, 201},       {2, 202},  {3, 203},   {20, bandits},
+                            {24, attacker}, {27, 220}, {28, self}, {29, 230}};
   int challenges = 3;
   bool hasAward = false, loses = false;
 

@@ -158,7 +158,7 @@ TEST_F(TreasureTest, BuyingTruceCards) {
     EXPECT_EQ(model().voidWarCards[0].amount(), status == 0);
     pass(3);
   }
-  requests.take(cmd::playerInfo);
+  EXPECT_TRUE(requests.isNext(cmd::playerInfo));
   requests.lose();
 
   open(reply);

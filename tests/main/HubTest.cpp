@@ -72,8 +72,8 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "", "", "",         "FindCtr", "",           "WarCtr",
-                                  "FindCtr", "", "", "MatchCtr", "",        "FindCtr",    ""};
+  constexpr const char* ways[] = {"",        "", "", "",         "FindCtr", "",        "WarCtr",
+                                  "FindCtr", "", "", "MatchCtr", "",        "FindCtr", ""};
   asked();
   for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
     if (feature == 5 || feature == 9) continue;  // ask the server

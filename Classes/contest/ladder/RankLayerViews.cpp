@@ -74,7 +74,8 @@ Sprite* makeHeadOf(const RankInfo& entry) {
 
 Sprite* makeOwnHead() {
   const CardGeneral* leader = TeamLogic::getInstance()->getGeneralCardInCurTeam(0);
-  const GeneralConfig* row = leader ? ReadCardConfig::getInstance()->getGeneralConfigById(leader->cardtypeid()) : nullptr;
+  const GeneralConfig* row =
+      leader ? ReadCardConfig::getInstance()->getGeneralConfigById(leader->cardtypeid()) : nullptr;
   return makeHead(generalsPicture(row ? row->getCardHeadImg() : Player::getInstance()->getImage()),
                   row ? row->getCardStar() : 5, 1);
 }
@@ -123,8 +124,9 @@ Node* RankLayer::createSelfItemLayer() {
   addNameAndLevel(panel, Player::getInstance()->getNickname(), Player::getInstance()->getLevel(), {105, 58});
   const auto changeTeam = [] { TeamCtr::getInstance()->initChangeTeamView(false); };
   place(panel, Buttons::create(ButtonKind::blue, Caption::changeLineup, changeTeam), {304, 75}, {0, 0});
-  rewardButton = place(panel, Buttons::create(ButtonKind::crimson, Caption::claim, {this, &RankLayer::getRewardBtnClick}),
-                       {304, 15}, {0, 0});
+  rewardButton =
+      place(panel, Buttons::create(ButtonKind::crimson, Caption::claim, {this, &RankLayer::getRewardBtnClick}),
+            {304, 15}, {0, 0});
   rewardButton->setEnabled(ladder.candoaward());
   return panel;
 }
@@ -161,8 +163,8 @@ Menu* RankLayer::createRowButtons(const RankInfo& entry) {
 
   const int type = entry.fighttype();
   if (type < mayChallenge || type > outOfReach) return menu;
-  const bool mayFight =
-      type != outOfReach && ladder.curtime() < ladder.maxtime() && entry.userid() != Player::getInstance()->getIdentity();
+  const bool mayFight = type != outOfReach && ladder.curtime() < ladder.maxtime() &&
+                        entry.userid() != Player::getInstance()->getIdentity();
   add(type == mayFightBack ? Caption::revenge : Caption::challenge, 322, mayFight,
       {this, [this, rank = entry.rankvalue()] { challenge(rank); }});
   return menu;

@@ -19,9 +19,11 @@ constexpr Color ink{53, 22, 0};
 ChipDialogLayer::ChipDialogLayer(const ChipConfig& chip, Callback<> grab)
     : TreasureBox(fitting, 280, "", chip.getChipName()) {
   Sprite* plate = place(content, makeEntryPlate(), {200, 280}, {0.5f, 1});
-  place(plate, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(chip.getChipHeadImg(), chip.getPictureFolder()),
+  place(plate,
+        CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(chip.getChipHeadImg(), chip.getPictureFolder()),
         {200, 108});
-  place(plate, makeBoldText("现拥有：" + std::to_string(PatternLogic::getInstance()->getChipCount(chip)), 16), {200, 40});
+  place(plate, makeBoldText("现拥有：" + std::to_string(PatternLogic::getInstance()->getChipCount(chip)), 16),
+        {200, 40});
 
   const auto add = [this](float x, ButtonKind kind, Caption caption, Callback<> pressed) {
     place(content, Buttons::create(kind, caption, {this, [pressed] { pressed(); }}), {x, 30});
@@ -63,7 +65,8 @@ Node* ChipPlayerList::makeRow(const ChipPlayer& holder, int index) {
   Sprite* frame = place(row, makePicture("SH_UI_05e.png"), {22, 11}, {0, 0});
   frame->setScale(0.8f);
   if (general)
-    placeInMiddle(frame, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(general->getCardHeadImg(), "generals"));
+    placeInMiddle(frame,
+                  CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(general->getCardHeadImg(), "generals"));
 
   const auto write = [row](const std::string& text, float size, Color color, Vec2 left) {
     return place(row, makeBoldText(text, size, color), left, {0, 0.5f});

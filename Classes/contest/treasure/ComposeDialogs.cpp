@@ -54,7 +54,8 @@ QukAvoidLayer::QukAvoidLayer(int cost, Callback<> confirmed) : TreasureBox(mediu
   Sprite* plate = place(content, makeEntryPlate(), {200, 256}, {0.5f, 1});
   place(plate, makeBoldText("可立即获得", 18, yellow), {200, 112}, {0.5f, 0});
   addPriceLine(plate, costText(cost), coinGold, {152, 72});
-  place(content, Buttons::create(ButtonKind::orange, Caption::treasureOk, {this, answering(this, std::move(confirmed))}),
+  place(content,
+        Buttons::create(ButtonKind::orange, Caption::treasureOk, {this, answering(this, std::move(confirmed))}),
         {66, 0}, {0.5f, 0});
   place(content, Buttons::create(ButtonKind::red, Caption::treasureCancel, {this, &TreasureBox::close}), {334, 0},
         {0.5f, 0});

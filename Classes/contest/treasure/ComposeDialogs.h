@@ -10,7 +10,8 @@ class SelectAvoidLayer : public TreasureBox {
   SelectAvoidLayer(const TreasureResult& result, int needTime, int quickCost, Callback<> normal, Callback<> quick);
 
  private:
-  Node* addEntry(const TreasureResult& result, float y, const std::string& time, const char* caption, Callback<> chosen);
+  Node* addEntry(const TreasureResult& result, float y, const std::string& time, const char* caption,
+                 Callback<> chosen);
 };
 
 // Is the quick way worth its gold?

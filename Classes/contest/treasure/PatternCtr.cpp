@@ -119,7 +119,8 @@ void PatternCtr::toSelect(const Treasure& treasure) {
     toQuick(id);
   };
   g_gameMidBg->addChild(make<SelectAvoidLayer>(resultOf(*treasure.row), model().getComposeNeedTime(),
-                                               model().getQuickCost(), Callback<>{this, normal}, Callback<>{this, quick}));
+                                               model().getQuickCost(), Callback<>{this, normal},
+                                               Callback<>{this, quick}));
 }
 
 void PatternCtr::toQuick(int treasureId) {
@@ -135,8 +136,9 @@ void PatternCtr::composeRequest(int treasureId, bool isQuick) {
   message.set_cccid(treasureId);
   const auto send = [&](const PatternCommand& command) {
     const bool isStart = command.number == cmd::composeTreasure.number;
-    request(command, message, this,
-            [this, row = treasure->row, isStart](const PatternResponse& reply) { composeResponse(*row, isStart, reply); });
+    request(command, message, this, [this, row = treasure->row, isStart](const PatternResponse& reply) {
+      composeResponse(*row, isStart, reply);
+    });
   };
   if (treasure->status == Treasure::finished) return send(cmd::collectTreasure);
   if (isQuick) {

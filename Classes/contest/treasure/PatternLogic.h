@@ -33,7 +33,7 @@ bool isCard(const ChipConfig& chip);  // the position wants one of the player's 
 class PatternLogic : public Singleton<PatternLogic> {
  public:
   void firstInitData(const PatternResponse& reply);  // treasures without a row in the table are left out
-  void setOffers(const PatternResponse& reply);  // what composing and truce cards cost; only the list tells
+  void setOffers(const PatternResponse& reply);      // what composing and truce cards cost; only the list tells
 
   const std::vector<Treasure>& getPatterns() const { return patterns; }
   Treasure* getPatternById(int id);

@@ -33,9 +33,11 @@ PatternResultLayer::PatternResultLayer(const TreasureResult& shown, Stamp stamp)
   else if (!result.name.empty())
     addToBar(addBar(0), makeLine(result.name));
   if (stamp != Stamp::none)
-    place(this, makePicture(stamp == Stamp::composed ? "Pattern/BAO_BAN_05.png" : "Pattern/BAO_BAN_06.png"), {334, 480});
+    place(this, makePicture(stamp == Stamp::composed ? "Pattern/BAO_BAN_05.png" : "Pattern/BAO_BAN_06.png"),
+          {334, 480});
   place(this, Buttons::create(ButtonKind::orange, Caption::view, {this, &PatternResultLayer::detailClick}), {96, 184});
-  place(this, Buttons::create(ButtonKind::green, Caption::proceed, {this, &PatternResultLayer::closeClick}), {384, 184});
+  place(this, Buttons::create(ButtonKind::green, Caption::proceed, {this, &PatternResultLayer::closeClick}),
+        {384, 184});
 }
 
 Sprite* PatternResultLayer::addBar(int row) {
@@ -50,9 +52,9 @@ void PatternResultLayer::addEquipmentBars() {
   addToBar(top, makeLine(result.name));
   addToBar(top, makeLine("Lv " + fraction(1, highest)), top->getContentSize().width - 20, 1);
   addToBar(addBar(1), CommonSprite::genStarsByCount(equipment->star, {4, 0}));
-  addToBar(addBar(2),
-           makeLine(WpsShowView::genEquipmentAddTypeStrint(equipment->addType) + std::string(":") +
-                    WpsShowView::genEquipmentAddValueStr(equipment->addType, equipment->increceType, equipment->addValue)));
+  addToBar(addBar(2), makeLine(WpsShowView::genEquipmentAddTypeStrint(equipment->addType) + std::string(":") +
+                               WpsShowView::genEquipmentAddValueStr(equipment->addType, equipment->increceType,
+                                                                    equipment->addValue)));
 }
 
 void PatternResultLayer::detailClick() {

@@ -17,7 +17,7 @@ class TreasureBox : public CommonTipBox {
 constexpr Color warningRed{255, 112, 96};  // times, legible on the dark boxes
 
 Label* makeBoldText(const std::string& text, float size, Color color = white);
-Sprite* makeEntryPlate();                            // on which a box shows one thing or one choice
+Sprite* makeEntryPlate();                             // on which a box shows one thing or one choice
 Sprite* makeTitledPanel(const char* title, int gap);  // a screen's ground; the gap is that between its clouds
 
 // The orange button of cells and entries: as an item of a menu, and in a menu of its own.
