@@ -4,6 +4,7 @@
 #include "engine/Clock.h"
 #include "protos/User.pb.h"
 #include "server/Awards.h"
+#include "server/Guidance.h"
 #include "server/Tables.h"
 
 namespace server {
@@ -20,6 +21,7 @@ void logIn(Player& player, const UserRequest& asked, UserResponse& answer) {
   answer.set_registertype(asked.registertype());
   answer.set_servertime(static_cast<int64_t>(engine::clock::wallTime()));
   addLoginAwards(player, answer);
+  addLoginTasks(player, answer);
 }
 
 const Answer signUp(cmd::signUp, [](Player& player, const UserRequest& asked, UserResponse& answer) {

@@ -30,6 +30,9 @@ void apply(Belongings& belongings, const Cells& prop, int amount, SimplePlayerVa
   } else if (kind.ends_with("COURAGE")) {
     value.set_courage(std::min(value.courage() + effect, value.couragemax()));
     changes.set_courage(value.courage());
+  } else if (kind.ends_with("WARTIME")) {
+    WarInfo& standing = *value.mutable_warinfo();
+    standing.set_remainwartime(std::min(standing.remainwartime() + effect, standing.maxwartimes()));
   } else if (kind == "SILVER") {
     value.set_coin(value.coin() + effect);
     changes.set_coin(value.coin());

@@ -47,6 +47,8 @@ class Simulation {
     fight.set_attackerspeed(attackers.speed);
     fight.set_defenderspeed(defenders.speed);
     fight.set_skiptime(skipAfter);
+    if (attackers.dancer) *fight.mutable_attackerdancer() = *attackers.dancer;
+    if (defenders.dancer) *fight.mutable_defenderdancer() = *defenders.dancer;
   }
 
   Fight run() {
@@ -215,7 +217,7 @@ const Answer saveLineup(cmd::saveLineup, [](Player& player, const TeamRequest& a
 }  // namespace
 
 Army armyOf(const Belongings& belongings, int teamNo) {
-  Army army{{}, belongings.teams.speed()};
+  Army army{{}, belongings.teams.speed(), belongings.dancer};
   for (const Team& team : belongings.teams.teams())
     if (team.teamno() == teamNo && team.general().cardid())
       enlist(army, fighterOf(team.general().cardtypeid(), team.x(), team.y()), team.force(), team.intelligence(),

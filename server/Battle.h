@@ -19,6 +19,7 @@ struct Fighter {
 struct Army {
   std::vector<Fighter> fighters;
   int speed = 0;
+  std::optional<DancerInfo> dancer;
 };
 Army armyOf(const Belongings& belongings, int teamNo);
 Army armyOf(const std::string& cards, int level);  // as the campaign's tables list them, by "|"

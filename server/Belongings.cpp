@@ -1,7 +1,8 @@
 // Of those who log in from now on and have played before:
 //   level 35       their level
 //   give 1021 3    what they have besides: an item,
-//   give refine 5000 / silver / gold / knowledge    or money
+//   give refine 5000 / silver / gold / knowledge / armypay    or money
+//   give exp 260   or experience
 #include "server/Belongings.h"
 
 #include <algorithm>
@@ -33,10 +34,14 @@ void addGifts(Belongings& belongings) {
       value.set_coin(value.coin() + amount);
     } else if (what == "gold") {
       value.set_gold(value.gold() + amount);
+    } else if (what == "exp") {
+      value.set_exp(value.exp() + amount);
     } else if (what == "refine") {
       value.set_refinevalue(value.refinevalue() + amount);
     } else if (what == "knowledge") {
       value.set_knowledgevalue(value.knowledgevalue() + amount);
+    } else if (what == "armypay") {
+      value.set_armyfeevalue(value.armyfeevalue() + amount);
     } else {
       Item& item = belongings.bag.emplace_back();
       item.set_icid(std::stoi(what));
@@ -65,6 +70,9 @@ PlayerValue beginner() {
   value.set_curteam(1);
   value.set_teamnum(1);
   value.set_extpackagelimit(20);
+  value.mutable_warinfo()->set_remainwartime(10);
+  value.mutable_warinfo()->set_maxwartimes(10);
+  value.set_newplayerstep(1);
   return value;
 }
 
@@ -86,6 +94,10 @@ PlayerValue veteran() {
   value.set_salaryvalue(350);
   value.set_refinevalue(260);
   value.set_knowledgevalue(140);
+  value.mutable_warinfo()->set_couragevalue(460);
+  value.mutable_warinfo()->set_grade(3);
+  value.mutable_warinfo()->set_gradename("什长");
+  value.mutable_warinfo()->set_warorderno(128);
   value.set_viplv(1);
   value.set_extpackagecount(50);
   value.set_extpackagelimit(100);

@@ -2,6 +2,8 @@
 // screen and the next login show the same.
 #pragma once
 
+#include <optional>
+
 #include "protos/User.pb.h"
 #include "server/Server.h"
 
@@ -11,6 +13,7 @@ struct Belongings {
   PlayerValue value;
   std::vector<CardGeneral> generals;  // server/Cards.h
   std::vector<CardEquipment> equipments;
+  std::optional<DancerInfo> dancer;  // the one whom he has invited; server/Dancers.cpp
   AllTeam teams;  // five entries a team; server/Team.h
   std::vector<Item> bag;
 };

@@ -86,6 +86,7 @@ Answer equipment(CardCommand command, Choice choice) {
   return Answer(command, [choice](Player& player, const CardRequest& asked, CardResponse& answer) {
     answer.set_hasmore(
         addPage(belongingsOf(player).equipments, asked, answer.mutable_equipmentlist(), [&](const auto& card) {
+          if (choice == spareOfKind && card.cardtypeid() != asked.cardid()) return false;
           return isListed(asked.etcondition(), card.cardclass()) && (choice == all || card.state() == unused) &&
                  canTakeOver(belongingsOf(player), card, asked.equipmentid());
         }));
@@ -97,12 +98,12 @@ const Answer lists[] = {generals(cmd::listGenerals, all),
                         generals(cmd::listStageMaterial, spare),
                         generals(cmd::listTeamGenerals, spare),
                         generals(cmd::listStarMaterial, spare),
-                        generals(cmd::listMarketGenerals, spare),
+                        generals(cmd::listMarketGenerals, spareOfKind),
                         generals(cmd::listSouls, spare),
                         generals(cmd::listSoulMaterial, spareOfKind),
                         equipment(cmd::listEquipment, all),
                         equipment(cmd::listSpareEquipment, spare),
-                        equipment(cmd::listEquipmentMaterial, spare),
+                        equipment(cmd::listEquipmentMaterial, spareOfKind),
                         equipment(cmd::listTeamEquipment, spare),
                         equipment(cmd::listExchangeSources, all),
                         equipment(cmd::listExchangeTargets, all)};

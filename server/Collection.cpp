@@ -35,14 +35,14 @@ void sell(PlayerValue& value, std::vector<Card>& cards, const std::string& ids, 
 }
 
 const Answer generals(cmd::sellGenerals, [](Player& player, const CardRequest& asked, CardResponse&) {
-  auto& [value, generals, equipments, teams, bag] = belongingsOf(player);
-  sell(value, generals, asked.consumecardids(),
+  PlayerValue& value = belongingsOf(player).value;
+  sell(value, belongingsOf(player).generals, asked.consumecardids(),
        [&](const CardGeneral& card) { value.set_coin(value.coin() + priceOf(card, cardPrice)); });
 });
 
 const Answer equipment(cmd::sellEquipment, [](Player& player, const CardRequest& asked, CardResponse&) {
-  auto& [value, generals, equipments, teams, bag] = belongingsOf(player);
-  sell(value, equipments, asked.consumecardids(), [&](const CardEquipment& card) {
+  PlayerValue& value = belongingsOf(player).value;
+  sell(value, belongingsOf(player).equipments, asked.consumecardids(), [&](const CardEquipment& card) {
     if (card.cardclass() == treasure)
       value.set_knowledgevalue(value.knowledgevalue() + priceOf(card, knowledgePrice));
     else

@@ -13,6 +13,7 @@
 #include "engine/Clock.h"
 #include "protos/pattern.pb.h"
 #include "server/Battle.h"
+#include "server/Chips.h"
 #include "server/Rewards.h"
 #include "server/Tables.h"
 
@@ -62,12 +63,12 @@ const Answer log(cmd::plunderLog, [](Player& player, const PatternRequest&, Patt
   }
 });
 
-const Answer chips(cmd::chips, [](Player&, const PatternRequest&, PatternResponse& answer) {
+const Answer chips(cmd::chips, [](Player& player, const PatternRequest&, PatternResponse& answer) {
   if (take("poor")) return;
-  for (const int id : {1011, 1013, 1021, 1022, 1032, 1044, 1052, 1071}) {
+  for (const auto& [id, amount] : player.state<Chips>().amounts) {
     Chip& chip = *answer.add_chips();
     chip.set_chipid(id);
-    chip.set_amount(1 + id % 3);
+    chip.set_amount(amount);
   }
 });
 

@@ -1,4 +1,4 @@
-// The market, recruiting, payments. Offers and prices are those of the packaged tables.
+// The market with the army shop, recruiting, payments. Offers and prices are those of the packaged tables.
 //   charge 30   a payment of 30 yuan arrives from everybody who plays
 #include "server/Shop.h"
 
@@ -14,7 +14,7 @@ namespace server {
 namespace {
 
 constexpr int offerTable = 43, drawTable = 45, vipTable = 80;
-constexpr int goldReward = 9, silverReward = 8;
+constexpr int goldReward = 9, silverReward = 8, armyPayReward = 13;
 constexpr int letter = 1009, silverForGold = 100;
 constexpr int letterKind = 4;
 
@@ -25,11 +25,16 @@ struct Customer {
 
 // Takes what something costs; false when the player hasn't got it.
 bool take(Belongings& belongings, int coin, int price, SimplePlayerValue& changes) {
-  if (coin != silverReward) return pay(belongings, price, changes);
-  PlayerValue& value = belongings.value;
-  if (value.coin() < price) return false;
-  value.set_coin(value.coin() - price);
-  changes.set_coin(value.coin());
+  if (coin != silverReward && coin != armyPayReward) return pay(belongings, price, changes);
+  const PlayerValue& value = belongings.value;
+  if ((coin == silverReward ? value.coin() : value.armyfeevalue()) < price) return false;
+  if (coin == silverReward) {
+    belongings.value.set_coin(value.coin() - price);
+    changes.set_coin(value.coin());
+  } else {
+    belongings.value.set_armyfeevalue(value.armyfeevalue() - price);
+    changes.set_armyfeevalue(value.armyfeevalue());
+  }
   return true;
 }
 
@@ -73,7 +78,7 @@ const Answer purchases(cmd::shopPurchases, [](Player& player, const ShopRequest&
     *answer.add_shopinfo()->mutable_buyinfo() = purchase;
 });
 
-const Answer buy(cmd::buyShopItem, [](Player& player, const ShopRequest& asked, ShopResponse& answer) {
+void sell(Player& player, const ShopRequest& asked, ShopResponse& answer) {
   const auto row = rowsOf(offerTable).find(asked.marketid());
   if (row == rowsOf(offerTable).end()) throw Refusal{"没有这件商品", 3};
   ShopBaseInfo offer;
@@ -88,7 +93,7 @@ const Answer buy(cmd::buyShopItem, [](Player& player, const ShopRequest& asked, 
   SimplePlayerValue& changes = *answer.mutable_simpleplayervalue();
   if (!take(belongingsOf(player), offer.salepricetype(), offer.salepricevalue(), changes)) {
     answer.set_errocode(1);
-    answer.set_errorstring("元宝或银币不足");
+    answer.set_errorstring(offer.salepricetype() == armyPayReward ? "军饷不足" : "元宝或银币不足");
     return;
   }
   grant(belongingsOf(player), offer.showaward(), changes);
@@ -98,7 +103,8 @@ const Answer buy(cmd::buyShopItem, [](Player& player, const ShopRequest& asked, 
   answer.set_isinlimit(1);
   answer.mutable_dropboxinfo()->set_awardlist(offer.showaward());
   *answer.add_shopinfo()->mutable_buyinfo() = purchase;
-});
+}
+const Answer buy(cmd::buyShopItem, sell), buyForArmyPay(cmd::buyGuildShopItem, sell);
 
 const Answer exchange(cmd::exchangeGold, [](Player& player, const ShopRequest& asked, ShopResponse& answer) {
   Belongings& belongings = belongingsOf(player);

@@ -105,6 +105,7 @@ void answerTeam(Belongings& belongings, int teamNo, TeamResponse& answer) {
   answer.set_curteam(belongings.teams.curteam());
   answer.set_teamcount(belongings.teams.teamcount());
   answer.set_speed(belongings.teams.speed());
+  if (belongings.dancer) *answer.mutable_dancerinfo() = *belongings.dancer;
 }
 
 // --- Changes

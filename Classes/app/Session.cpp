@@ -6,7 +6,7 @@
 
 std::unique_ptr<UserResponse> g_pUserResponse;
 std::unique_ptr<LoadDataResponse> g_pLoadDataResponse;
-std::unique_ptr<ServerNoticeResponse> g_serverNoticeResponse, g_taskPushResponse;
+std::unique_ptr<ServerNoticeResponse> g_serverNoticeResponse;
 
 int game_logoff_by_hand = 0;
 

@@ -12,7 +12,7 @@ class UserResponse;
 // The login's replies and the last notices. Whoever receives them replaces them; the reset drops them.
 extern std::unique_ptr<UserResponse> g_pUserResponse;
 extern std::unique_ptr<LoadDataResponse> g_pLoadDataResponse;
-extern std::unique_ptr<ServerNoticeResponse> g_serverNoticeResponse, g_taskPushResponse;
+extern std::unique_ptr<ServerNoticeResponse> g_serverNoticeResponse;
 
 extern int game_logoff_by_hand;           // not 0: the player has logged out himself; his next login starts anew
 inline bool havePlayMusicInAnim = false;  // the opening cartoon has started the music

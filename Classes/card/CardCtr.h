@@ -63,7 +63,7 @@ class CardCtr : public EquipmentCtr,
   void exitBachSellClikCallback() override;
   void cardBatchSellLayerDismiss() override;
   void sellCardList() override { sellSelectedClikCallback(); }
-  void xjgtSure(int cardId);  // retires a general, for gifts; no screen here asks for it
+  void xjgtSure(int cardId);  // retires a general, for gifts; explore asks for it
 
   // Feeding a general (CardCtrFeeding.cpp)
   void snlTabButtonAction(int tab) override;
@@ -104,6 +104,7 @@ class CardCtr : public EquipmentCtr,
 
   void consumeGeneralsRequest();
   void showFeeding();
+  void chooseAllGenerals();  // as a guide quest does for the player
   void strengthenRequest();
   void strengthenResponse(const CardResponse& reply);
   void expCardStrengthenRequest();

@@ -44,9 +44,9 @@ void CardCtr::showFeeding() {
     showScreenBehind(false);
     screen->setDelegate(this);
     strengthenNewLayer = place(g_gameMidBg, screen, {0, 0});
+    if (guide::currentQuest() == 10) chooseAllGenerals();
   }
-  if (guide::at(4, 1)) guide::event("AddListener(QIANGHUAJIANGLING:1)");
-  if (guide::at(10, 0)) guide::event("AddListener(QIANGHUA2:1)");
+  guide::cueFirst({{4, 1, "QIANGHUAJIANGLING:1"}, {10, 0, "QIANGHUA2:1"}}, guide::Hole::on);
 }
 
 void CardCtr::closeStrengthenNewLayer() { strengthenNewLayer.close(); }
@@ -82,8 +82,14 @@ void CardCtr::snlTabButtonAction(int tab) {
 
 void CardCtr::multipleClikCallback() {
   logic()->changeConsumeCardInfo(list()->getSelectedKeys());
-  if (guide::at(4, 2)) guide::event("AddListener(QIANGHUAJIANGLING:2)");
+  guide::cue(4, 2, "QIANGHUAJIANGLING:2");
   if (strengthenNewLayer) strengthenNewLayer->selectedGeneralsHasChanged(false);
+}
+
+void CardCtr::chooseAllGenerals() {
+  for (const CardGeneral& general : list()->getGeneralList()) list()->selectedIdList.push_back(general.cardid());
+  strengthenNewLayer->updateView(true);
+  multipleClikCallback();
 }
 
 void CardCtr::cardExpMultipleClikCallback() {
@@ -95,6 +101,8 @@ void CardCtr::cardExpMultipleClikCallback() {
 
 void CardCtr::strengthenClikCallback() {
   constexpr int mostPlainStars = 3;
+  const Callback<> again{this, &CardCtr::strengthenClikCallback};
+  if (guide::reportsFirst(4, 3, again) || guide::reportsFirst(10, 1, again)) return;
   if (!logic()->CurGeneral) return;
   if (logic()->getCardConsumeTabIndex() != 0) return expCardStrengthenRequest();
   if (list()->selectedIdList.empty()) return;
@@ -118,9 +126,8 @@ void CardCtr::strengthenResponse(const CardResponse& reply) {
   showGrowth(before, eaten);
   list()->clearSelection();
   consumeGeneralsRequest();
-  if (guide::at(10, 1)) guide::event("AddListener(QIANGHUA2:2)");
-  if (!guide::at(4, 3)) return;
-  guide::event("AddListener(QIANGHUAJIANGLING:3)");
+  guide::cue(10, 1, "QIANGHUA2:2");
+  if (!guide::cue(4, 3, "QIANGHUAJIANGLING:3")) return;
   for (const char* nextLesson : {"ISSHOWFINGER", "ISRECORDUSERACTION1"}) settings::setBool(nextLesson, true);
   settings::flush();
 }

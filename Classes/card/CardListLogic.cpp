@@ -69,6 +69,7 @@ void CardListLogic::changeRequestCondition(int selectType, int entry, int cardCl
   CardSelectType = selectType;
   CardEntry = entry;
   CardClass = cardClass;
+  CardId = -1;
   SrcGeneralIndex = entry == PickerEntry::soulsOfPosition && position >= 0 && position < 5 ? position : -1;
   material = {};
   if (selectType != multiple) clearSelection();

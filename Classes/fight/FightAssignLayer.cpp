@@ -117,8 +117,8 @@ void FightAssignLayer::addDancer() {
     return;
   }
   Sprite* box = place(panel, makePicture("task/B_ZUI_DTXT_03.png"), {middle, 460}, {0.5f, 0});
-  if (Sprite* head = place(box, NetSprite::create(dancer->headimg()), {16, 106}, {0, 0}))
-    head->setScale(headSize / std::max(1.f, head->getContentSize().height));
+  Sprite* head = place(box, makeDancerHead(*dancer), {16, 106}, {0, 0});
+  head->setScale(headSize / std::max(1.f, head->getContentSize().height));
   write(box, dancer->dancername(), 12, {16 + headSize / 2, 108}, {0.5f, 0});
   write(box, "LV." + std::to_string(dancer->level()), 18, {158, 124}, {0, 0}, yellow);
 

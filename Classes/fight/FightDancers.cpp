@@ -1,6 +1,5 @@
 // The dancers show themselves before the battle: one glides in from each side and stands over a panel that tells what
 // she does for her generals.
-#include "app/Split.h"
 #include "engine/Settings.h"
 #include "fight/DancerMood.h"
 #include "fight/FightFrames.h"
@@ -15,15 +14,7 @@ constexpr const char* displaySetting = "WUJIISDISPLAYOPEN";  // the player's swi
 constexpr float length = 22, panelStart = 4, pulse = 7, dancerEnd = 18, panelEnd = 20;
 constexpr Color pink{255, 0, 132}, orange{255, 137, 0};
 
-// The outfit that she wears; empty when there is none.
-std::string clothesOf(const DancerInfo& dancer) {
-  const std::vector<std::string> outfits = split(dancer.clothes(), '|');
-  const int worn = dancer.clothesno();
-  return worn >= 1 && worn <= static_cast<int>(outfits.size()) ? outfits[worn - 1] : "";
-}
-
-void showDancer(FightTimeline& timeline, const std::string& clothes, Vec2 from, float x) {
-  Sprite* dancer = NetSprite::create(NetSpriteDownInfo{clothes, "wuji", "", "wuji/WJ_ren_00.png"});
+void showDancer(FightTimeline& timeline, Sprite* dancer, Vec2 from, float x) {
   dancer->setScale(0.8f);
   dancer->setPosition(from);
   timeline.run(dancer, 0,
@@ -83,10 +74,10 @@ float AddDancerFrame(FightTimeline& timeline, const Fight& fight) {
                {fight.has_defenderdancer(), fight.defenderdancer(), {-57, height - 188}, 486, 628}};
   bool isAnyThere = false;
   for (const auto& side : sides) {
-    const std::string clothes = side.isThere ? clothesOf(side.dancer) : "";
+    Sprite* figure = makeCostume(side.dancer, side.dancer.clothesno());
     isAnyThere = isAnyThere || side.isThere;
-    if (clothes.empty()) continue;
-    showDancer(timeline, clothes, side.from, width / 2);
+    if (!figure) continue;
+    showDancer(timeline, figure, side.from, width / 2);
     showPanel(timeline, side.dancer, side.panelY);
     showPetals(timeline, side.petalsY);
   }

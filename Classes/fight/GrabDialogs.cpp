@@ -176,7 +176,7 @@ void grabFailDialogLayer::zxCallback() {
 void grabFailDialogLayer::qhCallback() {
   removeFromParent();
   CCDataCenter::getInstance()->goToTeamByIdx(0, 0);
-  if (guide::at(9, 0)) guide::event("AddListener(SONGWUJIANG:1)");
+  guide::cue(9, 0, "SONGWUJIANG:1");
 }
 
 void grabFailDialogLayer::tmCallback() {

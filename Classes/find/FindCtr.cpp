@@ -1,5 +1,119 @@
+// The way into explore, the hub, and what its games share.
 #include "find/FindCtr.h"
 
 #include "app/NotBuiltYet.h"
+#include "card/CardListContainer.h"
+#include "card/CardListLogic.h"
+#include "contest/ReadPatternConfig.h"
+#include "find/FindLayer.h"
+#include "find/FindLogic.h"
+#include "find/ReadFindConfig.h"
+#include "net/Request.h"
+#include "protos/Archery.pb.h"
+#include "shop/ShopInfoView.h"
+#include "task/TaskResultView.h"
+#include "ui/BottomBar.h"
+#include "ui/Layout.h"
 
-void FindCtr::initFindLogic(int game, int entry) { notBuiltYet("FindCtr::initFindLogic"); }
+void FindCtr::initFindLogic(int tab, int entryType) {
+  ReadPatternConfig::getInstance()->createPatternConfig();
+  ReadFindConfig::getInstance()->createFindConfig();
+  if (entryType == marketEntry) return findRequest(tab);
+  request(cmd::dailyGames, {}, this, [this, tab](const ArcheryResponse& reply) { dailyResponse(reply, tab); });
+}
+
+// --- The hub
+
+void FindCtr::dailyResponse(const ArcheryResponse& reply, int tab) {
+  auto* logic = FindLogic::getInstance();
+  if (!logic->initDailyVector(reply)) return;
+  logic->setTabIndex(tab);
+  NeedFreshBBInfo = true;
+  removeCurrentScreen();
+  selectBottomButton(-1);
+  hub = place(g_gameMidBg, make<FindLayer>(this), {0, 0});
+  requestFindDataByIdx(tab);
+}
+
+void FindCtr::titleClikCallback(int position) {
+  FindLogic::getInstance()->setTabIndex(position);
+  if (hub) hub->resetDataAndFresh();
+  requestFindDataByIdx(position);
+}
+
+void FindCtr::requestFindDataByIdx(int position) {
+  const int game = FindLogic::getInstance()->getDailyIdByIdx(position);
+  if (game < 0) return;
+  if (const auto requestState = dailyGames[game].requestState) (this->*requestState)();
+}
+
+void FindCtr::refreshHub(DailyId game) {
+  if (hub) hub->initSubLayer(game);
+}
+
+FindPanel* FindCtr::panelOf(DailyId game) const { return hub ? hub->getPanel(game) : nullptr; }
+
+void FindCtr::requestGetSkyLanternInfo() { notBuiltYet("FindCtr::requestGetSkyLanternInfo"); }
+void FindCtr::requestYmsjInfo() { notBuiltYet("FindCtr::requestYmsjInfo"); }
+void FindCtr::requestXNRQInfo() { notBuiltYet("FindCtr::requestXNRQInfo"); }
+
+// --- Choosing one of the player's cards
+
+void FindCtr::pickCard(int entry, int cardClass, int cardTypeId, Picking purpose) {
+  picking = std::move(purpose);
+  auto* list = CardListLogic::getInstance();
+  list->setDelegateCtr(this);
+  list->clearGeneralList();
+  list->clearEquipmentList();
+  list->changeRequestCondition(CardListLogic::single, entry, cardClass);
+  list->cardListRequest(cardTypeId);
+}
+
+void FindCtr::receiveCardListResponse(const CardResponse&, int) {
+  if (!picking.screen || !picking.screen->isRunning()) return;
+  if (picker) picker->refreshCardList();
+  if (CardListLogic::getInstance()->getCardCount() == 0) return picking.tellEmpty();
+  if (picker) return;
+  picker = CardListContainer::open(this);
+  hideBottomBar(picker);
+  picking.screen->setVisible(false);
+}
+
+void FindCtr::confirmCardList() {
+  const auto* list = CardListLogic::getInstance();
+  PickedCard card;
+  if (const CardGeneral* general = list->getRadioGeneral()) card.general = *general;
+  if (const CardEquipment* equipment = list->getRadioEquipment()) card.equipment = *equipment;
+  closeCardList();
+  if (card) picking.chosen(card);
+}
+
+void FindCtr::closeCardList() { picker.close(); }
+
+void FindCtr::cardListDismiss(Object*) {
+  if (picking.screen) picking.screen->setVisible(true);
+}
+
+// --- Rewards and tips
+
+void FindCtr::reveal(const TASK_RESULT_SHOW_INFO& reward) {
+  auto* view = TaskResultView::create();
+  view->setDelegate(this);
+  view->setInfo(reward);
+  view->setAlreadyInit(true);
+  view->setBlankAnimi(true);
+  view->initUi();
+  hideBottomBar(view);
+  place(g_gameMidBg, view, {0, 0});
+}
+
+void FindCtr::showDetails(const TASK_RESULT_SHOW_INFO& reward) {
+  place(g_gameMidBg, ShopInfoView::createForReward(reward), {0, 0});
+}
+
+void FindCtr::showTipBox(const std::string& text, Color color) {
+  Label* tip = place(g_gameMidBg, makeText(text, 24, color), {240, 400});
+  tip->setOutline({40, 16, 4}, 2);  // it crosses bright skies
+  Action* rise = act::spawn(act::easeSineIn(act::moveTo(0.3f, {240, 610})), act::easeSineIn(act::fadeIn(0.2f)));
+  tip->run(act::sequence(rise, act::delay(1), act::fadeOut(0.2f), act::removeSelf()));
+}

@@ -1,10 +1,137 @@
-// The explore hub and its mini-games.
+// Explore: the hub with the day's games, and the black market.
+//
+//   FindCtr::getInstance()->initFindLogic(0, FindCtr::hubEntry);
+//
+// Each game has a folder with its screens and its share of this controller; DailyGames.cpp lists them. A reply always
+// reaches the player and the model (FindLogic), a screen only while that is open.
 #pragma once
 
-#include "app/Singleton.h"
-#include "engine/Object.h"
+#include <functional>
 
-class FindCtr : public engine::Object, public Singleton<FindCtr> {
+#include "app/SceneGlobals.h"
+#include "app/Singleton.h"
+#include "card/CardDelegates.h"
+#include "find/DailyGames.h"
+#include "find/FindDelegates.h"
+#include "task/DropDelegate.h"
+#include "ui/OpenScreen.h"
+
+class ActivityResponse;
+class ArcheryResponse;
+class BlackMarketLayer;
+class CardListContainer;
+class CommonTipBox;
+class DrinkResponse;
+class FindLayer;
+class GuessResponse;
+class ShopResponse;
+struct MarketRow;
+struct PickedCard;
+
+class FindCtr : public Object,
+                public Singleton<FindCtr>,
+                public ProtocolFindLayer,
+                public ProtocolBlackMarketLayer,
+                public ProtocolWarmwineLayer,
+                public ProtocolBBxyLayer,
+                public ProtocolSmithyLayer,
+                public ProtocolXJGTLayer,
+                public ProtocalXJGTTipView,
+                public ProtocolCardListCtr,
+                public ProtocolCardListContainer,
+                public ProtocalTaskResultView {
  public:
-  void initFindLogic(int game, int entry);
+  // The way in (FindCtr.cpp): to a position in the day's list of games, or to a tab of the market.
+  enum EntryType { hubEntry = 0, marketEntry = 1 };
+  void initFindLogic(int tab, int entryType);
+  void titleClikCallback(int position) override;
+
+  // The black market (market/)
+  void MarketTitleClikCallback(int tab) override;
+  void selectClikCallback(int row, int element) override;
+  void detailClikCallback(int row) override;
+  void buyClikCallback(int row) override;
+
+  // Warm wine (wine/)
+  void requestWarmwineInfo();
+  void requestWarmwine(int cups, int cupId) override;
+
+  // Sky lanterns (lantern/)
+  void requestGetSkyLanternInfo();
+
+  // Archery (archery/)
+  void requestYmsjInfo();
+
+  // The invasion (invasion/)
+  void requestXNRQInfo();
+
+  // Worship and retiring a general (worship/)
+  void requestBBInfo();
+  void bbClikCallback() override;
+  void alreadybbClikCallback() override;
+  void xjgtClikCallback() override;
+  void xjgtSure(int cardId) override;
+
+  // The smithy (smithy/)
+  void requestSmithyInfo();
+  void requestSmithy(int choice, const GuessConf& tier) override;
+  void gotoStrengthenEqu() override;
+
+  // The card picker and the revealed reward (FindCtr.cpp)
+  void receiveCardListResponse(const CardResponse& reply, int page) override;
+  bool ignorCardListEmpty(int) override { return true; }
+  void confirmCardList() override;
+  void closeCardList() override;
+  void cardListDismiss(Object*) override;
+  void gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) override { showDetails(reward); }
+
+ private:
+  // The hub
+  void dailyResponse(const ArcheryResponse& reply, int tab);
+  void requestFindDataByIdx(int position);
+  void refreshHub(DailyId game);  // the game's state has come or changed: see FindLayer::initSubLayer
+  FindPanel* panelOf(DailyId game) const;
+  template <class Panel>
+  Panel* panel() const {  // shown or not; null without the hub, and before it is made
+    return static_cast<Panel*>(panelOf(Panel::game));
+  }
+  OpenScreen<FindLayer> hub;
+
+  // What the games share
+  struct Picking {
+    Weak<Node> screen;  // for which the player chooses; hidden behind the picker
+    std::function<void()> tellEmpty;
+    std::function<void(const PickedCard&)> chosen;  // the picker is gone by then
+  };
+  void pickCard(int entry, int cardClass, int cardTypeId, Picking purpose);
+  void reveal(const TASK_RESULT_SHOW_INFO& reward);  // on a card that turns over
+  static void showDetails(const TASK_RESULT_SHOW_INFO& reward);
+  static void showTipBox(const std::string& text, Color color = {255, 245, 83});  // rises and fades
+  Picking picking;
+  OpenScreen<CardListContainer> picker;
+
+  // The black market
+  void findRequest(int tab);
+  void marketListRequest(int tab, Callback<const ShopResponse&> arrived);
+  void marketBuyRequest(const MarketRow& row);
+  void marketBuyResponse(const MarketRow& bought, const ShopResponse& reply);
+  OpenScreen<BlackMarketLayer> market;
+  OpenScreen<CommonTipBox> tipBuyView;
+
+  // Warm wine
+  void responseWarmwine(const DrinkResponse& reply, int cups, int cupId);
+
+  // Sky lanterns
+
+  // Archery
+
+  // The invasion
+
+  // Worship
+  bool refreshWorshipIfNeed();  // whether it had to
+  void responseBB(const ActivityResponse& reply);
+  bool NeedFreshBBInfo = true;
+
+  // The smithy
+  void responseSmithy(const GuessResponse& reply, int choice, const GuessConf& tier);
 };

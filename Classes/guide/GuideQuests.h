@@ -10,6 +10,9 @@
 // The game doesn't switch them on (see QuestCtr): no quest runs, all count as finished, and these calls do nothing.
 #pragma once
 
+#include <initializer_list>
+#include <utility>
+
 #include "engine/Callback.h"
 
 namespace guide {
@@ -17,6 +20,7 @@ namespace guide {
 // Where the player stands
 int currentQuest();  // 0: none runs
 bool at(int quest, int step);
+bool atAny(std::initializer_list<std::pair<int, int>> questsAndSteps);
 bool isFinished(int quest);
 int openLevel(int quest, int row);  // the player level that a row of the table, from 1, asks for; 0: no such row
 
@@ -25,7 +29,12 @@ void start(int quest);  // in place of the one that runs, if the player has the 
 // At that step the quest is told "AddListener(" + word + ")", after the hole has been switched. False at any other.
 enum class Hole { asItIs, on, off };
 bool cue(int quest, int step, const char* word, Hole hole = Hole::asItIs);
-void event(const char* name);  // any event by its whole name, at any step
+struct Cue {
+  int quest, step;
+  const char* word;
+};
+void cueFirst(std::initializer_list<Cue> cues, Hole hole = Hole::asItIs);  // one at most, as each brings another step
+void event(const char* name);                                              // any event by its whole name, at any step
 
 // The overlay, if there is one, is drawn anew: with its target, or without, and then it takes every touch.
 void showHole();

@@ -1,11 +1,194 @@
 #include "guide/TaskGuideCtr.h"
 
-#include "app/NotBuiltYet.h"
-#include "engine/Log.h"
+#include "data/PlayerLogic.h"
+#include "fight/FightLogic.h"
+#include "guide/NewGuideCtr.h"
+#include "guide/TaskGuideLogic.h"
+#include "guide/TaskGuidePushViews.h"
+#include "guide/TaskGuideView.h"
+#include "net/Push.h"
+#include "net/Request.h"
+#include "protos/ProtocolPacket.pb.h"
+#include "shop/ShopLogic.h"
+#include "task/DropCtr.h"
+#include "ui/Layout.h"
 
-void TaskGuideCtr::initTaskGuideLogic() { notBuiltYet("TaskGuideCtr::initTaskGuideLogic"); }
-// These two the player hasn't asked for.
-void TaskGuideCtr::initTaskGuideByUserResponse(const UserResponse&) {
-  engine::log("not built yet: TaskGuideCtr::initTaskGuideByUserResponse");
+namespace {
+
+constexpr int popUpZ = 20001;
+constexpr int acceptedAndOver = 1;  // the returnstatus of a task that needs nothing more
+constexpr float pushDelay = 1;      // so that a push doesn't overtake the reply that has caused it
+
+TaskGuideLogic& logic() { return *TaskGuideLogic::getInstance(); }
+
+TaskRequest about(const Task& task) {
+  TaskRequest message;
+  message.set_taskid(task.taskid());
+  return message;
 }
-void TaskGuideCtr::taskPushRequest() { engine::log("not built yet: TaskGuideCtr::taskPushRequest"); }
+
+// Only the things are booked; new amounts of money come by push.
+void showRewards(const TaskResponse& reply) {
+  if (!reply.has_dropboxinfo()) return;
+  DropCtr::getInstance()->setDropInfo(reply.dropboxinfo());
+  DropCtr::getInstance()->gotoShowDropInfo();
+  ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
+}
+
+}  // namespace
+
+// ---- The journal
+
+void TaskGuideCtr::initTaskGuideLogic() {
+  request(cmd::tasks, {}, this, [this](const TaskResponse& list) { initTaskGuideView(list); });
+}
+
+void TaskGuideCtr::initTaskGuideView(const TaskResponse& list, std::optional<int64_t> taskToShow) {
+  logic().initTaskGuideVector(list);
+  const Task* shown = taskToShow ? logic().setIndexOfTask(*taskToShow) : nullptr;
+  removeCurrentScreen();
+  journal = place(g_gameMidBg, make<TaskGuideView>(this), {0, 0});
+  if (shown) journal->showDetail(*shown);
+}
+
+void TaskGuideCtr::cancelDetailClick() {
+  if (journal) journal->closeDetail();
+}
+
+void TaskGuideCtr::acceptTaskClick(const Task& task) {
+  request(cmd::acceptTask, about(task), this, [this, task](const TaskResponse& reply) {
+    logic().setTaskStatusIdx(TaskGuideLogic::allTab);
+    TaskGuideAcceptResponse(task, reply);
+  });
+}
+
+void TaskGuideCtr::TaskGuideAcceptResponse(const Task& task, const TaskResponse& reply) {
+  logic().calAcceptConsumes(task.expends());
+  if (reply.returnstatus() == acceptedAndOver)
+    logic().removeTask(task.taskid());
+  else
+    logic().setTaskStatus(task.taskid(), taskAccepted);
+  if (journal) journal->taskChanged(task.taskid());
+  showRewards(reply);
+}
+
+void TaskGuideCtr::giveUpTaskClick(const Task& task) {
+  request(cmd::giveUpTask, about(task), this, [this, id = task.taskid()](const TaskResponse& reply) {
+    if (reply.returnstatus() == taskGivenUp)
+      logic().removeTask(id);
+    else
+      logic().setTaskStatus(id, reply.returnstatus());
+    if (journal) journal->taskChanged(id);
+  });
+}
+
+void TaskGuideCtr::finishTaskClick(const Task& task) {
+  request(cmd::finishTask, about(task), this,
+          [this, id = task.taskid()](const TaskResponse& reply) { TaskGuideFinishResponse(id, reply); });
+}
+
+void TaskGuideCtr::TaskGuideFinishResponse(int64_t id, const TaskResponse& reply) {
+  logic().removeTask(id);
+  if (journal) journal->taskChanged(id);
+  showRewards(reply);
+}
+
+// ---- When the pop-ups come
+
+void TaskGuideCtr::taskPushRequest() {
+  listenForPush(push::guideTask, {this, [this](const ServerNoticeResponse& push) {
+                                    postToMain([this, push] { taskPushResponse(push); }, pushDelay, this);
+                                  }});
+}
+
+void TaskGuideCtr::taskPushResponse(const ServerNoticeResponse& push) {
+  PlayerLogic::getInstance()->modifyPlayerInfo(push);
+  logic().addTaskPushRecord(push.task());
+  if (push.task().status() == taskOpen) showOpenTask();
+  if (push.task().status() == taskDone) showDoneTask();
+}
+
+void TaskGuideCtr::initTaskGuideByUserResponse(const UserResponse& login) {
+  logic().initTaskPushVector(login);
+  showOpenTask();
+  showDoneTask();
+}
+
+// Not at once: what has gone may be the whole game, at a logout.
+void TaskGuideCtr::delayShowTaskPush() {
+  const auto showHeldBack = [this] {
+    if (!std::exchange(isHeldBack, false)) return;
+    showOpenTask();
+    showDoneTask();
+  };
+  postToMain(showHeldBack, 0, this);
+}
+
+bool TaskGuideCtr::mustWait() {
+  const bool isBusy = !g_gameLayer || FightLogic::getInstance()->getIsHaveFightLayer() ||
+                      NewGuideCtr::getInstance()->getNewGuideLayer();
+  isHeldBack |= isBusy;
+  return isBusy;
+}
+
+void TaskGuideCtr::showOpenTask() {
+  const Task* task = logic().getFirstPush(taskOpen);
+  if (!task || openTask || mustWait()) return;
+  openTask = place(g_gameLayer, make<TaskGuideActivePushView>(this, *task), {0, 0}, popUpZ);
+  if (doneTask) doneTask->setVisible(false);
+}
+
+void TaskGuideCtr::showDoneTask() {
+  const Task* task = logic().getFirstPush(taskDone);
+  if (!task || doneTask || mustWait()) return;
+  doneTask = place(g_gameLayer, make<TaskGuideFinishPushView>(this, *task), {0, 0}, popUpZ);
+  doneTask->setVisible(!openTask);
+}
+
+void TaskGuideCtr::closeOpenTask() {
+  if (openTask) logic().deleteOneTaskRecord(openTask->getTask().taskid(), taskOpen);
+  openTask.close();
+  if (doneTask) doneTask->setVisible(true);
+}
+
+// ---- Their buttons. A pop-up has no other way out, so it goes also when its request fails; the task stays in the
+// journal.
+
+void TaskGuideCtr::taskPushAcceptClick(const Task& task) {
+  request(
+      cmd::acceptTask, about(task), this,
+      [this, task](const TaskResponse& reply) {
+        if (!openTask || !openTask->taskPushUpdateNextBtn()) closeOpenTask();
+        TaskGuideAcceptResponse(task, reply);
+      },
+      onFailure(&TaskGuideCtr::closeOpenTask));
+}
+
+void TaskGuideCtr::taskPushDialogueOver() {
+  closeOpenTask();
+  showOpenTask();
+}
+
+void TaskGuideCtr::taskPushDetailClick(const Task& task) {
+  selectBottomButton(-1);
+  request(cmd::tasks, {}, this, [this, id = task.taskid()](const TaskResponse& list) {
+    closeOpenTask();
+    initTaskGuideView(list, id);
+  });
+}
+
+void TaskGuideCtr::taskPushFinishClick(const Task& task) {
+  const int64_t id = task.taskid();
+  const auto showNext = [this, id] {
+    logic().deleteOneTaskRecord(id, taskDone);
+    doneTask.close();
+    showDoneTask();
+  };
+  request(
+      cmd::finishTask, about(task), this,
+      [this, id, showNext](const TaskResponse& reply) {
+        showNext();
+        TaskGuideFinishResponse(id, reply);
+      },
+      onFailure(showNext));
+}

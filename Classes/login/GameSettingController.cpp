@@ -76,7 +76,7 @@ void GameSettingController::logOff() {
 // --- Help, tutorial, links
 
 void GameSettingController::gotoHelp() { g_gameMidBg->addChild(make<HelpView>()); }
-void GameSettingController::gotoGuide() { NewGuideCtr::getInstance()->initNewGuideLayer(1); }
+void GameSettingController::gotoGuide() { NewGuideCtr::getInstance()->initNewGuideLayer(NewGuideCtr::replay); }
 void GameSettingController::gotoPbnotice() { CCDataCenter::getInstance()->initPublicNoticeViewFromSetting(); }
 void GameSettingController::gotoFightMsg() { CCDataCenter::getInstance()->goToMessage(); }
 void GameSettingController::gotoAccount() { startShowAccount(); }

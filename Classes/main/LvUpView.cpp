@@ -1,7 +1,7 @@
 #include "main/LvUpView.h"
 
 #include "app/NumberTexts.h"
-#include "contest/WarCtr.h"
+#include "contest/war/WarCtr.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
@@ -17,7 +17,7 @@ namespace {
 constexpr Color cream{255, 255, 196}, green{0, 255, 0};
 constexpr float middle = 240;
 
-// What a level opens. The tutorial may be waiting for the player to go there.
+// What a level opens. A guide quest may be waiting for the player to go there.
 constexpr int recasting = 13, lineupPosition = 100;
 struct Feature {
   int code;
@@ -28,7 +28,7 @@ struct Feature {
 const Feature features[] = {
     {5, "MainLayer/Z_UI_WEN_01g.png", 14, [] { CCDataCenter::getInstance()->goToPattern(); }},
     {6, "MainLayer/Z_UI_WEN_01o.png", 13, [] { WarCtr::getInstance()->gotoWarView(); }},
-    {7, "find/X_UI_icon_06.png", 0, [] { FindCtr::getInstance()->initFindLogic(3, 0); }},
+    {7, "find/X_UI_icon_06.png", 0, [] { FindCtr::getInstance()->initFindLogic(3, FindCtr::hubEntry); }},
     {8, "MainLayer/Z_UI_WEN_01m.png", 0, [] { TaskCtr::getInstance()->gotoCopyListView(); }},
     {9, "MainLayer/Z_UI_WEN_01q.png", 0, [] { CCDataCenter::getInstance()->goToRank(); }},
 };
@@ -39,7 +39,7 @@ const Feature* featureOf(int code) {
 }
 
 constexpr int positionQuest = 11;
-bool isTutorialWaiting() {
+bool isQuestWaiting() {
   for (const int quest : {positionQuest, 13, 14})
     if (guide::at(quest, 0) || guide::at(quest, 1)) return true;
   return false;
@@ -218,8 +218,8 @@ void LvUpView::playLights() {
   step(0.1f, [=, this] { show(logo_, 543); });
   step(0.1f, [=, this] { show(logo_, 593); });
   step(0.1f, [=, this] { show(logo_, 686), showPanel(); });
-  const bool hasButton = featureOf(opened_) || opened_ > lineupPosition;  // which the tutorial may want to be pressed
-  step(0, [=, this] { canClose_ = !hasButton || !isTutorialWaiting(); });
+  const bool hasButton = featureOf(opened_) || opened_ > lineupPosition;  // which a guide quest may want to be pressed
+  step(0, [=, this] { canClose_ = !hasButton || !isQuestWaiting(); });
   run(act::sequence(steps));
 }
 

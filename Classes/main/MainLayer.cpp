@@ -154,6 +154,11 @@ void MainLayer::activityFlashCb(float) {
   if (state != blinking && !isGuided) unschedule(&MainLayer::activityFlashCb);
 }
 
+void MainLayer::hideActivityButton() {
+  unschedule(&MainLayer::activityFlashCb);
+  activityItem->setVisible(false);
+}
+
 // ---- The strip of small buttons
 
 void MainLayer::addStrip() {

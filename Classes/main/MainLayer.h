@@ -16,6 +16,7 @@ class MainLayer : public Layer,
   MainLayer();
   PROPERTY(Weak<ProtocolMainLayer>, Delegate)
   MainExtraList* getExtraList() const { return extraList; }
+  void hideActivityButton();  // it has turned out that none is running
   struct Entry {
     const char *normal, *pressed;
     Vec2 position;

@@ -14,9 +14,9 @@ static ReadChargeConfig* tables() {
   return config;
 }
 
-void addChargeButton(Layer* screen, Vec2 position) {
+void addChargeButton(Layer* screen, Vec2 position, Callback<> pressed) {
   const Rect shine{0, 10, 84, 74};  // as it is made for the buttons of the main city
-  const auto charge = [] { CCDataCenter::getInstance()->gotoRequsetCharge(); };
+  const auto charge = [pressed] { pressed ? pressed() : CCDataCenter::getInstance()->gotoRequsetCharge(); };
   auto* button =
       place(screen, Buttons::create(ButtonKind::activityCharge, Caption::none, {screen, charge}), position, 1);
   const Size size = button->getContentSize();

@@ -3,8 +3,8 @@
 
 #include "ui/CommonBaseLayer.h"
 
-// The shining button that starts one.
-void addChargeButton(Layer* screen, Vec2 position);
+// The shining button that starts one, unless it is given something else to do.
+void addChargeButton(Layer* screen, Vec2 position, Callback<> pressed = {});
 
 // A full screen with that button and a way back, and without the bottom bar.
 class ChargePage : public CommonBaseLayer {

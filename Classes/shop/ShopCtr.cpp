@@ -100,13 +100,14 @@ void ShopCtr::gotoShopInfo(int tab, int index) {
   place(g_gameMidBg, details, {0, 0});
 }
 
+bool ShopCtr::mayBuy(const ShopItemInfo& offer) {
+  const ShopPrice price = ShopLogic::getShopPriceByCfg(offer);
+  return !showShopLimitIfNeed(offer) && commonBuyCheckEnough(price.type, price.value) != 0;
+}
+
 void ShopCtr::gotoBuyShop(int tab, int index) {
-  ShopLogic* shop = initShopLogic();
-  const ShopItemInfo* offer = shop->getShopItemByIdx(tab, index);
-  if (!offer || showShopLimitIfNeed(*offer)) return;
-  const ShopPrice price = ShopLogic::getShopPriceByCfg(*offer);
-  if (commonBuyCheckEnough(price.type, price.value) == 0) return;
-  if (tipBuyView) return;
+  const ShopItemInfo* offer = initShopLogic()->getShopItemByIdx(tab, index);
+  if (!offer || !mayBuy(*offer) || tipBuyView) return;
   const auto buy = [this, tab, id = offer->baseinfo().id()] { initShopLogic()->requestBuyShop(tab, id, 1); };
   tipBuyView = ask("您确定购买此物吗？", Caption::ok, {this, buy});
 }
@@ -232,12 +233,7 @@ void ShopCtr::eggListUpdate() {
 void ShopCtr::gotoZx(int kind) {
   constexpr int letterKind = 3;
   ShopLogic* shop = initShopLogic();
-  if (guide::at(2, 2) && !std::exchange(isQuestStepOn, true)) {
-    UserRequest message;
-    message.set_newplayerstep(guide::currentQuest());
-    request(cmd::guideQuestStep, message, this, [this, kind](const UserResponse&) { gotoZx(kind); });
-    return;
-  }
+  if (guide::reportsFirst(2, 2, {this, [this, kind] { gotoZx(kind); }})) return;
   // Prices and letters may be others than the player has seen: he taps again.
   if (shop->requestZxListIfNeed()) return;
   if (kind == letterKind && shop->getNeedUpdateBag()) return shop->requestBagList();

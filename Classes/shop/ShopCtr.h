@@ -48,6 +48,7 @@ class ShopCtr : public Object,
   void gotoShowShop(int tab) override;
   void gotoShopInfo(int tab, int index) override;
   void gotoBuyShop(int tab, int index) override;
+  bool mayBuy(const ShopItemInfo& offer);  // he meets its conditions and can pay; else he is told
   void shopListUpdate() override;
   void buyLogListUpdate() override;
   void buyShopFinish(int tab, const DropBoxInfo& received) override;
@@ -127,7 +128,6 @@ class ShopCtr : public Object,
   OpenScreen<ChangeNameLayer> changeNickNameLayer;
   OpenScreen<CardListContainer> cardListContainer;
   UseKind usePropsType = energy;
-  int chosenProp = 0;          // waits for the card, or the name, that it is meant for
-  CardGeneral expGeneral;      // whom the player gives experience
-  bool isQuestStepOn = false;  // the tutorial knows that the player recruits
+  int chosenProp = 0;      // waits for the card, or the name, that it is meant for
+  CardGeneral expGeneral;  // whom the player gives experience
 };

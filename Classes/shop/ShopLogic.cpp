@@ -31,39 +31,41 @@ bool ShopLogic::genGiftItemByStr(const std::string& rewards, int index, GIFTS_IT
   return true;
 }
 
-void ShopLogic::updatePlayerInfoByChargeGiftInfo(const std::string& rewards, bool itemsOnly) {
+void ShopLogic::addToPlayer(const GIFTS_ITEM& item) {
   Player* player = Player::getInstance();
-  GIFTS_ITEM item;
-  for (int i = 0; genGiftItemByStr(rewards, i, &item); ++i) {
-    if (itemsOnly && item.type > rewardChip) continue;
-    switch (item.type) {
-      case rewardGeneral:
-      case rewardWeapon:
-      case rewardArmour:
-      case rewardHorse:
-      case rewardTreasure:
-        player->addCardCount(item.count);
-        break;
-      case rewardProp:
-        addToBag(item.id, item.count);
-        break;
-      case rewardSilver:
-        player->addCoin(item.count);
-        break;
-      case rewardGold:
-        player->addGold(item.count);
-        break;
-      case rewardSalary:
-        player->addSalary(item.count);
-        break;
-      case rewardRefine:
-        player->addRefine(item.count);
-        break;
-      case rewardKnowledge:
-        player->addKnowledge(item.count);
-        break;
-    }
+  switch (item.type) {
+    case rewardGeneral:
+    case rewardWeapon:
+    case rewardArmour:
+    case rewardHorse:
+    case rewardTreasure:
+      player->addCardCount(item.count);
+      break;
+    case rewardProp:
+      addToBag(item.id, item.count);
+      break;
+    case rewardSilver:
+      player->addCoin(item.count);
+      break;
+    case rewardGold:
+      player->addGold(item.count);
+      break;
+    case rewardSalary:
+      player->addSalary(item.count);
+      break;
+    case rewardRefine:
+      player->addRefine(item.count);
+      break;
+    case rewardKnowledge:
+      player->addKnowledge(item.count);
+      break;
   }
+}
+
+void ShopLogic::updatePlayerInfoByChargeGiftInfo(const std::string& rewards, bool itemsOnly) {
+  GIFTS_ITEM item;
+  for (int i = 0; genGiftItemByStr(rewards, i, &item); ++i)
+    if (!itemsOnly || item.type <= rewardChip) addToPlayer(item);
 }
 
 void ShopLogic::updatePlayerInfoByDropBoxInfo(const DropBoxInfo& box, bool itemsOnly) {

@@ -43,6 +43,7 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   // them already.
   void updatePlayerInfoByChargeGiftInfo(const std::string& rewards, bool itemsOnly);
   void updatePlayerInfoByDropBoxInfo(const DropBoxInfo& box, bool itemsOnly);
+  void addToPlayer(const GIFTS_ITEM& item);  // a count below 0 takes from him
 
   // Pictures of rewards and offers; autoreleased.
   static engine::Sprite* getBoxHeadImg(int type, const std::string& image, int star);  // null for an unknown type
@@ -73,6 +74,7 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   bool requestShopListIfEmpty();  // whether it had to ask
   void requestShopList();
   void requestBuyLogIfNeed();  // what the player has bought of each offer; at most once an hour
+  void updataBuyLog(const ShopResponse& reply);
   int getShopCount(int tab) const;
   ShopItemInfo* getShopItemByIdx(int tab, int index) const;
   static ShopPrice getShopPriceByCfg(const ShopItemInfo& offer);
@@ -124,7 +126,6 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   void fetchBag(void (ProtocalShopLogic::*done)());
   void responseShopList(const ShopResponse& reply);
   void responseBuyShop(const ShopResponse& reply, int tab);
-  void updataBuyLog(const ShopResponse& reply);
   void genShopVector();
   void effectProps(int id, int count);
   template <class Reply>

@@ -11,20 +11,6 @@
 namespace {
 
 constexpr int shopTabs[] = {saleTab, normalTab, vipTab};
-constexpr Color darkRed{72, 0, 0};
-
-bool isSoldOut(const ShopItemInfo& offer) {
-  const ShopBaseInfo& info = offer.baseinfo();
-  const ShopBuyInfo& bought = offer.buyinfo();
-  const bool today = info.timesperday() > 0 && bought.todaybuytimes() >= info.timesperday() && bought.cannotbuy();
-  return today || (info.timeslimit() > 0 && bought.totalbuytimes() >= info.timeslimit());
-}
-
-Sprite* makeBadge(const ShopBaseInfo& info) {
-  if (info.initpricetype() > 0) return CommonSprite::genShopCutSprite();
-  if (info.isnew()) return CommonSprite::genShopNewSprite();
-  return info.ishot() ? CommonSprite::genShopHotSprite() : nullptr;
-}
 
 }  // namespace
 
@@ -72,34 +58,11 @@ int ShopView::getCellCount(ShopList*) { return ShopLogic::getInstance()->getShop
 void ShopView::addCell(int index, Layer* cell, ShopList*) {
   const ShopItemInfo* offer = ShopLogic::getInstance()->getShopItemByIdx(tab, index);
   if (!offer) return;
-  const ShopBaseInfo& info = offer->baseinfo();
-  addPrice(addGoodsGround(cell, info.name(), info.description()), cell, *offer);
-
   const auto report = [&](void (ProtocalShopView::*what)(int, int)) {
     return Callback<MenuItem*>{this, [this, what, index] {
                                  if (Delegate) (Delegate.get()->*what)(tab, index);
                                }};
   };
-  auto* menu = OwnCCMenu::menuWithItems({});
-  place(menu,
-        make<MenuItemSprite>(ShopLogic::genShopPic(info.imgtype(), info.imgname()), nullptr, nullptr,
-                             report(&ProtocalShopView::gotoShopInfo)),
-        goodsPictureSpot);
-  place(menu,
-        makeGoodsButton(tradeButton, "MainLayer/ZHU_UI_txt_a07a.png",
-                        isSoldOut(*offer) ? nullptr : report(&ProtocalShopView::gotoBuyShop)),
-        goodsButtonSpot);
-  list->addMenuChild(menu, index);
-}
-
-void ShopView::addPrice(Sprite* ground, Layer* cell, const ShopItemInfo& offer) {
-  const ShopBaseInfo& info = offer.baseinfo();
-  const ShopPrice price = ShopLogic::getShopPriceByCfg(offer);
-  place(ground, CommonSprite::genPriceSprite(price.type, price.value, 0, 0.9f), {25, 34}, {0, 0.5f});
-  const auto addLimit = [&](const char* words, int times, float y) {
-    if (times > 0) place(ground, makeText(words + std::to_string(times) + "次", 16, darkRed), {360, y});
-  };
-  addLimit("每日限购", info.timesperday(), 32);
-  addLimit("限购", info.timeslimit(), 50);
-  place(cell, makeBadge(info), {25, 142}, {0, 1}, 1);
+  list->addMenuChild(
+      addOffer(cell, *offer, report(&ProtocalShopView::gotoShopInfo), report(&ProtocalShopView::gotoBuyShop)), index);
 }

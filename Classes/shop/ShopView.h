@@ -8,7 +8,6 @@
 #include "ui/ShopList.h"
 
 class CommonTabLayer;
-class ShopItemInfo;
 
 class ShopView : public CommonBaseLayer, public ProtocolShopListLayer {
  public:
@@ -22,7 +21,6 @@ class ShopView : public CommonBaseLayer, public ProtocolShopListLayer {
   void addCell(int index, Layer* cell, ShopList* list) override;
 
  private:
-  void addPrice(Sprite* ground, Layer* cell, const ShopItemInfo& offer);
   ShopList* list;
   CommonTabLayer* tabs;
   int tab;

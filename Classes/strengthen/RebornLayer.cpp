@@ -48,8 +48,5 @@ void RebornLayer::onExit() {
 
 void RebornLayer::touchEnded(const Touch&) {
   removeFromParent();
-  if (guide::at(4, 4))
-    guide::event("AddListener(QIANGHUAJIANGLING:4)");
-  else if (guide::at(10, 2))
-    guide::event("AddListener(QIANGHUA2:3)");
+  guide::cueFirst({{4, 4, "QIANGHUAJIANGLING:4"}, {10, 2, "QIANGHUA2:3"}});
 }

@@ -69,7 +69,7 @@ void DropCtr::processDropOver() {
   GiftsTitleSpPath.clear();
   boxView.close();
   if (owner) owner->dropShowFinish();
-  if (guide::at(5, 0)) guide::event("AddListener(SONGZHUANGBEI:1)");
+  guide::cue(5, 0, "SONGZHUANGBEI:1");
 }
 
 // ---- Reward lists

@@ -65,13 +65,13 @@ void StoryTeller::touchEnded(const Touch&) {
 
 void StoryView::nextStory() {
   StoryTeller::nextStory();
-  if (story.index == 1 && guide::at(1, 6)) guide::event("AddListener(JINRUTIANXIA:4)");
-  if (story.index == 2 && guide::at(1, 7)) guide::event("AddListener(JINRUTIANXIA:5)");
+  if (story.index == 1) guide::cue(1, 6, "JINRUTIANXIA:4");
+  if (story.index == 2) guide::cue(1, 7, "JINRUTIANXIA:5");
 }
 
 void StoryView::end() {
   if (Delegate) Delegate->endStory();
-  if (guide::at(1, 8)) guide::event("AddListener(JINRUTIANXIA:6)");
+  guide::cue(1, 8, "JINRUTIANXIA:6");
 }
 
 // --- After it

@@ -91,7 +91,7 @@ void TaskCtr::receiveTeamInfoResponse() {
   if (fightAssView || !isWalking()) return;
   fightAssView = place(g_gameMidBg, make<FightAssignLayer>(), {0, 0});
   fightAssView->setDelegate(this);
-  if (guide::at(1, 10)) guide::event("AddListener(JINRUTIANXIA:7)");
+  guide::cue(1, 10, "JINRUTIANXIA:7", guide::Hole::on);
 }
 
 void TaskCtr::closeFightAssignLayer() { fightAssView.close(); }
@@ -105,7 +105,7 @@ void TaskCtr::saveTeamInfoResponse() {
   fightAssView.close();
   if (!isInCase()) return logic()->requestDoCopyFight(logic()->getCurCopyNo());
   logic()->requestDoTaskFight(logic()->getCurTaskNo(), logic()->getCurCaseNo());
-  if (guide::at(1, 11)) guide::event("AddListener(JINRUTIANXIA:8)");
+  guide::cue(1, 11, "JINRUTIANXIA:8", guide::Hole::off);
 }
 
 void TaskCtr::initShowWarResult() {
@@ -125,6 +125,7 @@ void TaskCtr::skipFightLayer() { fightLayer.close(); }
 void TaskCtr::fightLayerDismiss(Object*) {
   const Fight* fight = logic()->getFight();
   if (!fight || !isWalking()) return;
+  if (fight->iswin() || guide::at(9, 0)) guide::showHole();
   if (fight->iswin()) return processTaskResult();
   failDialog = place(g_gameMidBg, make<grabFailDialogLayer>(), {0, 0});
   failDialog->setDelegate(this);
@@ -276,7 +277,7 @@ void TaskCtr::playerValueUpdate(Player* before, Player* now) {
 
 void TaskCtr::closeLvUpView() {
   processTaskResult();
-  NewGuideCtr::getInstance()->initNewGuideOpenFunLayer(1, Player::getInstance()->getLevel());
+  NewGuideCtr::getInstance()->initNewGuideOpenFunLayer();
 }
 
 // The walk waits below it.
@@ -310,7 +311,7 @@ bool TaskCtr::showCaseFinish() {
   refreshWalk();
   tell("敌军已被主公尽数歼灭", {this, [this] {
                                   isInCase() ? initTaskListView() : initCopyListView(logic()->getCurCopyIdx());
-                                  if (guide::at(5, 1)) guide::event("AddListener(SONGZHUANGBEI:2)");
+                                  guide::cue(5, 1, "SONGZHUANGBEI:2");
                                 }});
   return endResult();
 }

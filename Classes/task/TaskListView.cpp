@@ -101,10 +101,7 @@ void TaskListView::enterTask(int index) {
   if (!Delegate) return;
   Delegate->gotoDoTaskView(index);
   if (index != 0) return;
-  if (guide::at(1, 5))
-    guide::event("AddListener(JINRUTIANXIA:3)");
-  else if (guide::at(4, 8))
-    guide::event("AddListener(QIANGHUAJIANGLING:7)");
+  guide::cueFirst({{1, 5, "JINRUTIANXIA:3"}, {4, 8, "QIANGHUAJIANGLING:7"}});
 }
 
 void TaskListView::goBack() {

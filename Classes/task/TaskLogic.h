@@ -195,6 +195,7 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   void responseTaskStep(const MissionResponse& reply);
   void responseCopyStep(const MissionResponse& reply);
   void responseDoTask(const MissionResponse& reply);
+  void responseScriptedFight(const MissionResponse& reply);
   void responseDoCopy(const MissionResponse& reply);
   void responseResetCopyStep(const MissionResponse& reply);
   void responseEnterCopy(const MissionResponse& reply);

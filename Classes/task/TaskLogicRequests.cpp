@@ -13,18 +13,38 @@ namespace {
 constexpr const char* actionIsDue = "ISRECORDUSERACTION2";  // the first city that is opened reports itself
 
 // Guide quests that wait for the player's way through the campaign.
-constexpr struct {
-  int quest, step;
-  const char* event;
-} guideEvents[] = {
-    {1, 1, "AddListener(JINRUTIANXIA:1)"},      {4, 6, "AddListener(QIANGHUAJIANGLING:5)"},
-    {13, 6, "AddListener(JINRUZHENGBA:8)"},     {14, 14, "AddListener(JINRUHECHENG:15)"},
-    {8, 2, "AddListener(GENGHUANZUOJI:3)"},     {10, 3, "AddListener(QIANGHUA2:4)"},
-    {12, 6, "AddListener(GUANLIANJI:4)"},       {1, 3, "AddListener(JINRUTIANXIA:2)"},
-    {4, 7, "AddListener(QIANGHUAJIANGLING:6)"}, {8, 3, "AddListener(GENGHUANZUOJI:4)"},
-    {10, 4, "AddListener(QIANGHUA2:5)"},        {12, 7, "AddListener(GUANLIANJI:5)"},
-    {13, 7, "AddListener(JINRUZHENGBA:9)"},     {14, 15, "AddListener(JINRUHECHENG:16)"},
+void tellGuide() {
+  guide::cueFirst({{1, 1, "JINRUTIANXIA:1"},
+                   {4, 6, "QIANGHUAJIANGLING:5"},
+                   {13, 6, "JINRUZHENGBA:8"},
+                   {14, 14, "JINRUHECHENG:15"},
+                   {8, 2, "GENGHUANZUOJI:3"},
+                   {10, 3, "QIANGHUA2:4"},
+                   {12, 6, "GUANLIANJI:4"},
+                   {1, 3, "JINRUTIANXIA:2"},
+                   {4, 7, "QIANGHUAJIANGLING:6"},
+                   {8, 3, "GENGHUANZUOJI:4"},
+                   {10, 4, "QIANGHUA2:5"},
+                   {12, 7, "GUANLIANJI:5"},
+                   {13, 7, "JINRUZHENGBA:9"},
+                   {14, 15, "JINRUHECHENG:16"}},
+                  guide::Hole::on);
+}
+
+// The last fights of two cases of the first city lead to a guide quest each, when they end as the server has planned.
+struct ScriptedFight {
+  int caseNo, quest;
+  bool isWon;
+  MissionCommand command;
 };
+constexpr ScriptedFight scriptedFights[] = {{1, 5, true, cmd::caseFightQuest5}, {4, 9, false, cmd::caseFightQuest9}};
+
+const ScriptedFight* scriptedFightAt(const MISSION_ITEM* progress) {
+  if (!progress || progress->packageid != 1 || progress->step + 1LL != progress->maxstep) return nullptr;
+  for (const ScriptedFight& fight : scriptedFights)
+    if (fight.caseNo == progress->caseid && !guide::isFinished(fight.quest)) return &fight;
+  return nullptr;
+}
 
 }  // namespace
 
@@ -65,8 +85,10 @@ void TaskLogic::requestDoTask(int city, int no) {
 }
 
 void TaskLogic::requestDoTaskFight(int city, int no) {
-  const auto command = guide::currentQuest() == 1 ? cmd::caseFightQuest1 : cmd::caseFight;
-  ask(command, city, no, &TaskLogic::responseDoTask, stepIsLate);
+  if (guide::currentQuest() == 1) return ask(cmd::caseFightQuest1, city, no, &TaskLogic::responseDoTask, stepIsLate);
+  if (const ScriptedFight* scripted = scriptedFightAt(getLastStep()))
+    return ask(scripted->command, city, no, &TaskLogic::responseScriptedFight, stepIsLate);
+  ask(cmd::caseFight, city, no, &TaskLogic::responseDoTask, stepIsLate);
 }
 
 void TaskLogic::requestDoCopy(int copy) {
@@ -137,11 +159,6 @@ void TaskLogic::readProgress(const MissionResponse& reply) {
   beginning.set_caseid(1);
   setLastStep(reply.has_lastmission() ? reply.lastmission() : beginning);
   caseSteps.clear();
-}
-
-static void tellGuide() {
-  for (const auto& [quest, step, event] : guideEvents)
-    if (guide::at(quest, step)) return guide::event(event);
 }
 
 void TaskLogic::responseCurTask(const MissionResponse& reply) {
@@ -248,6 +265,15 @@ void TaskLogic::responseDoTask(const MissionResponse& reply) {
     copyCountCache.fill(-1);
   }
   finishStep(reply);
+}
+
+void TaskLogic::responseScriptedFight(const MissionResponse& reply) {
+  const ScriptedFight* scripted = scriptedFightAt(getLastStep());
+  if (scripted && !reply.errorcode() && reply.has_fight() && bool(reply.fight().iswin()) == scripted->isWon) {
+    guide::start(scripted->quest);
+    guide::removeHole();  // until the battle is over
+  }
+  responseDoTask(reply);
 }
 
 void TaskLogic::responseDoCopy(const MissionResponse& reply) {

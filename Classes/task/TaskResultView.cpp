@@ -98,7 +98,7 @@ void TaskResultView::reveal() {
 
 void TaskResultView::endBlank() {
   shown->setVisible(true);
-  if (guide::at(2, 2)) guide::event("AddListener(WUJIANGZHAOXIAN:2)");
+  guide::cue(2, 2, "WUJIANGZHAOXIAN:2", guide::Hole::on);
 }
 
 void TaskResultView::startExtraAnimi() {
@@ -126,11 +126,8 @@ void TaskResultView::gotoClick() {
 void TaskResultView::closeClick() {
   if (Delegate) Delegate->closeTaskResultView(this);
   removeFromParent();
-  if (guide::at(1, 12))
-    guide::event("AddListener(JINRUTIANXIA:9)");
-  else if (guide::at(13, 5))
-    guide::event("AddListener(JINRUZHENGBA:7)");
-  if (guide::at(2, 3)) guide::event("AddListener(WUJIANGZHAOXIAN:3)");
+  guide::cueFirst({{1, 12, "JINRUTIANXIA:9"}, {13, 5, "JINRUZHENGBA:7"}});
+  guide::cue(2, 3, "WUJIANGZHAOXIAN:3");
 }
 
 void TaskResultView::onExit() {

@@ -120,8 +120,7 @@ void TaskView::cityClickHandler(int slot) {
   if (!city || !Delegate) return;
   if (city->isLocked()) return Delegate->gotoTipLock(slot);
   if (slot == 0)
-    for (const auto& [quest, step] : {std::pair(1, 3), {4, 7}, {8, 3}, {10, 4}, {12, 7}, {13, 7}, {14, 15}})
-      if (guide::at(quest, step)) guide::removeHole();
+    if (guide::atAny({{1, 3}, {4, 7}, {8, 3}, {10, 4}, {12, 7}, {13, 7}, {14, 15}})) guide::removeHole();
   Delegate->gotoTaskListView(slot);
 }
 

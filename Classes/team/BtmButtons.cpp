@@ -86,7 +86,7 @@ int BtmButtons::buttonAt(const Touch& touch) const {
 }
 
 bool BtmButtons::touchBegan(const Touch& touch) {
-  if (!isShown() || InNewGuide == 1) return false;
+  if (!isShown()) return false;
   const int pressed = buttonAt(touch);
   if (pressed < 0) return false;
   lastSelectIdx = selectIdx;

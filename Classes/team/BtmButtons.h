@@ -4,7 +4,6 @@
 
 #include <array>
 
-#include "app/Property.h"
 #include "engine/engine.h"
 #include "team/TeamDelegates.h"
 
@@ -15,7 +14,6 @@ class BtmButtons : public engine::Layer {
   void setSelectIdx(int index);  // outside 0..4 none is marked
   int getSelectIdx() const { return selectIdx; }
   void stopBtmTaskAction();  // the campaign button stops beckoning: its player has found the way
-  PROPERTY(int, InNewGuide)  // 1: touches pass through, the tutorial drives the screen
 
   void onEnter() override;
   void onExit() override;

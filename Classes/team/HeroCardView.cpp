@@ -1,6 +1,7 @@
 #include "team/HeroCardView.h"
 
 #include "data/tables/ReadStrenglenConfig.h"
+#include "guide/GuideQuests.h"
 #include "team/CardShowView.h"
 #include "team/SkillIntroduceView.h"
 #include "team/TeamLogic.h"
@@ -14,6 +15,13 @@ constexpr Vec2 tileSpot{15, 382}, skillSpot{380, 375};
 constexpr Vec2 left{90, 6}, right{390, 6}, middle{240, 6};
 constexpr Color lit{255, 156, 0};
 constexpr int lowestPreview = 3, highestPreview = 9;
+
+Label* findLabel(Node* node, const std::string& beginning) {
+  if (auto* label = dynamic_cast<Label*>(node); label && label->getString().starts_with(beginning)) return label;
+  for (Node* child : node->getChildren())
+    if (Label* label = findLabel(child, beginning)) return label;
+  return nullptr;
+}
 
 }  // namespace
 
@@ -118,6 +126,16 @@ CardDetailPage::Texts HeroCardView::makeTexts() const {
   addHeading(texts, "传记");
   addLine(texts, heroData->intro);
   return texts;
+}
+
+void HeroCardView::scheduleFlushLabel() {
+  const bool hasBond = heroData && !std::empty(heroData->us);
+  if (Label* bond = hasBond ? findLabel(this, heroData->us[0].name + ":") : nullptr) {
+    const auto turn = [](Color color) { return act::sequence(act::tintTo(0, color), act::delay(0.1f)); };
+    bond->run(act::sequence(act::repeat(act::sequence(turn(cream), turn(lit)), 10), turn(cream)));
+  }
+  scheduleOnce(
+      "blinked", [] { guide::cue(12, 1, "GUANLIANJI:1", guide::Hole::on); }, 2.1f);
 }
 
 void HeroCardView::onExit() {

@@ -41,6 +41,7 @@ class HeroCardView : public CardDetailPage {
   PROPERTY(Weak<ProtocalHeroCardView>, Delegate)
   void initUi();  // builds it; again: anew
   const CardGeneral* getHeroCard() const { return card ? &*card : nullptr; }
+  void scheduleFlushLabel();  // for a guide quest: his first bond blinks for two seconds
 
   void onExit() override;
 

@@ -6,6 +6,7 @@
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "data/Records.h"
+#include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadPlayerConfig.h"
 #include "data/tables/ReadStrenglenConfig.h"
 #include "guide/GuideQuests.h"
@@ -48,6 +49,7 @@ void TeamCtr::initTeamView(int position) {
   teamView->setVisible(true);
   teamView->setHeroIdx(position);
   teamView->initUi();
+  if (position == 1) guide::cue(3, 1, "SHANGZHENJIANGLING:1");
 }
 
 void TeamCtr::refreshTeamView(int position) {
@@ -86,6 +88,11 @@ void TeamCtr::curTeamChanged(int) {
 
 void TeamCtr::newTeamOpened(int) {
   if (changeTeamView) fill(changeTeamView);
+}
+
+void TeamCtr::useHero(int position) {
+  changeHero(position);
+  if (guide::cue(3, 3, "SHANGZHENJIANGLING:3", guide::Hole::on)) refreshTeamView(0);
 }
 
 void TeamCtr::changeHero(int position) {
@@ -147,6 +154,22 @@ int TeamCtr::GetRelativeGeneralBySelected(int cardTypeId) {
   return 1049;
 }
 
+std::pair<std::string, std::string> TeamCtr::getRelativeGeneralName() const {
+  const auto nameOf = [](int cardTypeId) {
+    const GeneralConfig* row = ReadCardConfig::getInstance()->getGeneralConfigById(cardTypeId);
+    return row ? row->getCardName() : std::string();
+  };
+  const CardGeneral* first = logic()->getGeneralCardInCurTeam(0);
+  const int cardTypeId = first ? first->cardtypeid() : 0;
+  return {nameOf(cardTypeId), nameOf(GetRelativeGeneralBySelected(cardTypeId))};
+}
+
+void TeamCtr::scheduleFlushLabel() {
+  if (heroCardView) heroCardView->scheduleFlushLabel();
+}
+
+void TeamCtr::closeQuestHeroCardView() { heroCardView.close(); }
+
 void TeamCtr::gotoDownHero(Object* page, const CardGeneral* general) {
   if (page != fjCardView.get() || !general) return;  // the others can only be replaced
   logic()->downFjRequest(logic()->getOperateHeroIdx(), logic()->getOperateFjIdx(), general->cardid());
@@ -177,6 +200,7 @@ void TeamCtr::gotoStrengthHero(Object*, int position) {
 
 void TeamCtr::gotoStrengthenHero(Object*, const CardGeneral* general) {
   if (!general) return;
+  if (guide::atAny({{4, 1}, {10, 0}})) guide::removeHole();
   const int star = general->curstar();
   const int cap = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(star, general->curclass());
   const bool canGrow = general->cardlevel() < cap;
@@ -249,7 +273,7 @@ void TeamCtr::openPicker(CardListType type, int cardClass) {
   list->cardListRequest();
 }
 
-// The first general leads the tutorial until this level.
+// The first general leads through the guide quests until this level.
 bool TeamCtr::canChangeMainHero() {
   const int level = guide::openLevel(11, 1);
   if (logic()->getOperateHeroIdx() != 0 || Player::getInstance()->getLevel() > level) return true;
@@ -260,6 +284,7 @@ bool TeamCtr::canChangeMainHero() {
 void TeamCtr::gotoSelectHero(int position) {
   logic()->setOperateHeroIdx(position);
   openPicker(newHero, 1);
+  if (guide::atAny({{3, 2}, {12, 4}})) guide::removeHole();
 }
 
 void TeamCtr::gotoChangeHeroCard(Object*, int position) {
@@ -281,6 +306,7 @@ void TeamCtr::gotoSelectWps(Object*, int position, int slot) {
   logic()->setOperateHeroIdx(position);
   logic()->setOperateWpsIdx(slot);
   openPicker(equipment, slot + 2);
+  if (guide::atAny({{6, 2}, {7, 0}, {8, 0}, {14, 12}})) guide::removeHole();
 }
 
 void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
@@ -291,6 +317,13 @@ void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
   cardListContainer = CardListContainer::open(this);
   setTeamViewFromStrengh(false);
   hideBottomBar(cardListContainer);
+  guide::cueFirst({{3, 2, "SHANGZHENJIANGLING:2"},
+                   {6, 2, "GENGHUANWUQI:3"},
+                   {7, 0, "GENGHUANFANGJU:1"},
+                   {8, 0, "GENGHUANZUOJI:1"},
+                   {12, 4, "GUANLIANJI:2"},
+                   {14, 12, "JINRUHECHENG:13"}},
+                  guide::Hole::on);
 }
 
 void TeamCtr::equipmentCardListEmpty(int) {
@@ -306,6 +339,8 @@ void TeamCtr::closeCardList() {
 }
 
 void TeamCtr::confirmCardList() {
+  for (const auto& [quest, step] : {std::pair(3, 3), {6, 3}, {7, 1}, {8, 1}, {12, 5}})
+    if (guide::reportsFirst(quest, step, {this, &TeamCtr::confirmCardList})) return;
   auto* list = CardListLogic::getInstance();
   const int position = logic()->getOperateHeroIdx(), deputySlot = logic()->getOperateFjIdx();
   if (const CardGeneral* chosen = list->getRadioGeneral(); chosen && cardListType != equipment) {
@@ -316,11 +351,15 @@ void TeamCtr::confirmCardList() {
     if (cardListType == newHero) logic()->upHeroRequest(position, general);
     if (cardListType == newDeputy) logic()->upFjRequest(position, deputySlot, general);
     if (cardListType == otherDeputy) logic()->changeFjRequest(position, deputySlot, general);
+    if (guide::at(3, 3)) guide::removeHole();
+    guide::cue(12, 5, "GUANLIANJI:3");
   }
   if (const CardEquipment* chosen = list->getRadioEquipment(); chosen && cardListType == equipment) {
     const CardEquipment card = *chosen;
     list->clearEquipmentList();
     closeCardList();
     logic()->useWpsRequest(position, logic()->getOperateWpsIdx(), card);
+    if (guide::atAny({{6, 3}, {7, 1}, {8, 1}})) guide::removeHole();
+    guide::cue(14, 13, "JINRUHECHENG:14");
   }
 }

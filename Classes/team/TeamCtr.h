@@ -39,11 +39,16 @@ class TeamCtr : public EquipmentCtr,
   void setTeamViewFromStrengh(bool show);         // shows the team screen, if it is open, or hides it
   static int GetRelativeGeneralBySelected(int cardTypeId);  // a general's companion
 
+  // For the guide quests
+  std::pair<std::string, std::string> getRelativeGeneralName() const;  // of the first general and his companion
+  void scheduleFlushLabel();                                           // on the general's page; see HeroCardView
+  void closeQuestHeroCardView();
+
   // Of the team model: shows what has changed
   void curTeamUpdate(int) override { refreshTeamView(); }
   void curTeamChanged(int) override;
   void newTeamOpened(int) override;
-  void useHero(int position) override { changeHero(position); }
+  void useHero(int position) override;
   void changeHero(int position) override;
   void downHero(int) override;
   void useWps(int, int) override { refreshTeamView(); }

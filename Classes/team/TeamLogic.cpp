@@ -296,14 +296,9 @@ void TeamLogic::useWpsRequest(int position, int slot, const CardEquipment& card)
   change(cmd::equip, message, [=, this](TEAM_ITEM_STRUCT& item) {
     if (CardEquipment* place = at(item.equipments, slot)) (*place = card).set_state(CardState::inTeam);
     if (delegate) delegate->useWps(position, slot);
-    if (guide::at(6, 3))
-      guide::event("AddListener(GENGHUANWUQI:4)");
-    else if (guide::at(7, 1))
-      guide::event("AddListener(GENGHUANFANGJU:2)");
-    else if (guide::at(8, 1))
-      guide::event("AddListener(GENGHUANZUOJI:2)");
-    else if (guide::at(14, 13))
-      guide::event("AddListener(JINRUHECHENG:14)");
+    guide::cueFirst(
+        {{6, 3, "GENGHUANWUQI:4"}, {7, 1, "GENGHUANFANGJU:2"}, {8, 1, "GENGHUANZUOJI:2"}, {14, 13, "JINRUHECHENG:14"}},
+        guide::Hole::on);
   });
 }
 

@@ -49,7 +49,7 @@ void fillLineup(bool withDancer) {
     DancerInfo* dancer = reply.mutable_dancerinfo();
     *dancer = fight.attackerdancer();
     dancer->set_dancername("貂蝉");
-    dancer->set_headimg("wuji/WJ_UI_ban_05a.png");
+    dancer->set_headimg("WJ_UI_ban_05a.png");
     dancer->set_force(120);
     dancer->set_intelligence(95);
     dancer->set_commander(80);

@@ -65,10 +65,7 @@ TEST_F(BtmButtonsTest, ATouchSelectsWhereItBeganAndEnds) {
   EXPECT_EQ(bar->getSelectIdx(), 2);
 }
 
-TEST_F(BtmButtonsTest, LetsTouchesThroughWhenHiddenOrGuided) {
-  bar->setInNewGuide(1);
-  tap(buttons[3].x, buttons[3].y);
-  bar->setInNewGuide(0);
+TEST_F(BtmButtonsTest, LetsTouchesThroughWhenHidden) {
   hideBottomBar(g_gameLayer);
   tap(buttons[3].x, buttons[3].y);
   EXPECT_EQ(asked, -1);

@@ -24,11 +24,11 @@
   X(NoticeLogic) X(ReadLoginAwardConfig) X(ReadLoadingTipConfig) X(ReadQuestConfig) X(QuestCtr) X(ReadFindConfig)    \
   X(FindLogic) X(FindCtr) X(MessageLogic) X(MessageCtr) X(ChatLogic) X(ChatCtr) X(ReadSTRConfig) X(MatchLogic)       \
   X(MatchCtr) X(ReadTaskRewardConfig) X(ReadChargeConfig) X(WujiLogic) X(WujiCtr) X(ReadNewGuideConfig)              \
-  X(NewGuideCtr) X(FightRoad) X(LineupViewer)
+  X(NewGuideCtr) X(TaskGuideCtr) X(TaskGuideLogic) X(FightRoad) X(LineupViewer)
 
 // What lives as long as the process.
 #define LASTING_SINGLETONS(X)                                                                      \
-  X(ActivityCtr) X(AppendCtr) X(AppendLogic) X(TaskGuideCtr) X(TaskGuideLogic) X(SelectServersCtr) \
+  X(ActivityCtr) X(AppendCtr) X(AppendLogic) X(SelectServersCtr)                                   \
   X(playVideoManager) X(stateManager)
 // clang-format on
 
@@ -74,7 +74,6 @@ void stateManager::releaseGame() {
   g_pLoadDataResponse.reset();
   g_pUserResponse.reset();
   g_serverNoticeResponse.reset();
-  g_taskPushResponse.reset();
   MusicManager::releaseMusicManager();
   releaseNoticeBarStateStack();
 }

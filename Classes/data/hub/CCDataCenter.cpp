@@ -11,6 +11,8 @@
 #include "data/tables/ReadStrenglenConfig.h"
 #include "guide/GuideQuests.h"
 #include "guide/NewGuideCtr.h"
+#include "guide/ReadNewGuideConfig.h"
+#include "guide/ReadQuestConfig.h"
 #include "guide/TaskGuideCtr.h"
 #include "main/MainLayer.h"
 #include "message/NoticeLogic.h"
@@ -39,6 +41,8 @@ void CCDataCenter::initializeAllData(const LoadDataResponse& load) {
   ReadSkillConfig::getInstance()->createSkillConfig();
   ReadStrenglenConfig::getInstance()->createStrenglenConfig();
   ReadShopConfig::getInstance()->createShopConfig();
+  ReadQuestConfig::getInstance()->createQuestConfig();
+  ReadNewGuideConfig::getInstance()->createNewGuideConfig();
 
   Player* player = Player::getInstance();
   player->setPlayerInfo(load.playervalue());
@@ -72,9 +76,7 @@ void CCDataCenter::initCurrentMainLayer() {
     hideChatTip(5);
   }
 
-  constexpr int lastTutorialStep = 9;
-  const int step = Player::getInstance()->getMyQuestId();
-  if (step >= 1 && step <= lastTutorialStep) NewGuideCtr::getInstance()->initNewGuideLayer(0);
+  if (NewGuideCtr::isTutorialDue()) NewGuideCtr::getInstance()->initNewGuideLayer(NewGuideCtr::resume);
   if (g_pUserResponse) TaskGuideCtr::getInstance()->initTaskGuideByUserResponse(*g_pUserResponse);
 }
 

@@ -2,6 +2,7 @@
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "engine/Utf8.h"
+#include "guide/GuideQuests.h"
 #include "main/MainExtraList.h"
 #include "main/MainLayer.h"
 #include "message/ChatLogic.h"
@@ -48,6 +49,10 @@ void CCDataCenter::updateChatOrSysMsgPos(int showSystem, int showChat) {
 }
 
 void CCDataCenter::initTipChatMsgView(const std::string& text) {
+  if (guide::currentQuest() == 14) {
+    if (tipChatMsgView) tipChatMsgView->setVisible(false);
+    return;
+  }
   if (!tipChatMsgView) {
     tipChatMsgView = make<Layer>();
     auto* strip = Buttons::create(picture, "", {this, &CCDataCenter::tipMsgClick});

@@ -3,9 +3,9 @@
 #include "app/flow/StateManager.h"
 #include "army/ArmyCtr.h"
 #include "card/CardCtr.h"
-#include "contest/MatchCtr.h"
+#include "contest/arena/MatchCtr.h"
 #include "contest/treasure/PatternCtr.h"
-#include "contest/WarCtr.h"
+#include "contest/war/WarCtr.h"
 #include "dancer/WujiCtr.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
@@ -80,18 +80,17 @@ void CCDataCenter::btmAction(int index, Object*) {
   switch (index) {
     case cityButton:
       goToMainLayer();
-      if (guide::at(2, 4)) guide::event("AddListener(WUJIANGZHAOXIAN:4)");
+      guide::cue(2, 4, "WUJIANGZHAOXIAN:4");
       break;
     case campaignButton:
       if (settings::getBool(actionIsDue)) return recordUserAction1Request();
-      for (const auto& [quest, step] : {std::pair(1, 1), {4, 6}, {13, 6}, {14, 14}, {8, 2}, {10, 3}, {12, 6}})
-        if (guide::at(quest, step)) guide::removeHole();
+      if (guide::atAny({{1, 1}, {4, 6}, {13, 6}, {14, 14}, {8, 2}, {10, 3}, {12, 6}})) guide::removeHole();
       goToMission();
       break;
     case copiesButton:
       goToCopy();
-      if (guide::at(6, 0)) guide::event("AddListener(GENGHUANWUQI:1)");
-      if (guide::at(14, 10)) guide::event("AddListener(JINRUHECHENG:11)");
+      guide::cue(6, 0, "GENGHUANWUQI:1");
+      guide::cue(14, 10, "JINRUHECHENG:11");
       break;
     case cardsButton:
       goToCard();
@@ -114,8 +113,8 @@ bool CCDataCenter::isOpen(const char* feature, const char* name) const {
 }
 
 void CCDataCenter::goToMission() { leaveFor<TaskCtr>()->gotoTaskView(); }
-void CCDataCenter::goToFind() { leaveFor<FindCtr>()->initFindLogic(0, 0); }
-void CCDataCenter::goToBlackMarket() { leaveFor<FindCtr>()->initFindLogic(0, 1); }
+void CCDataCenter::goToFind() { leaveFor<FindCtr>()->initFindLogic(0, FindCtr::hubEntry); }
+void CCDataCenter::goToBlackMarket() { leaveFor<FindCtr>()->initFindLogic(0, FindCtr::marketEntry); }
 void CCDataCenter::goToShop() { leaveFor<ShopCtr>(shopButton)->gotoShopView(); }
 void CCDataCenter::goToStore() { leaveFor<ShopCtr>()->gotoBagView(); }
 void CCDataCenter::goToVip() { leaveFor<ShopCtr>()->gotoVipView(); }
@@ -161,7 +160,7 @@ void CCDataCenter::goToCardStrengthen() {
 
 void CCDataCenter::goToZx() {
   leaveFor<ShopCtr>()->gotoZxView();
-  if (guide::at(2, 0)) guide::event("AddListener(WUJIANGZHAOXIAN:1)");
+  guide::cue(2, 0, "WUJIANGZHAOXIAN:1");
 }
 
 void CCDataCenter::goToSign() {
@@ -215,7 +214,7 @@ void CCDataCenter::gotoById(int feature) {
                                             &Hub::goToRace,
                                             &Hub::goToZx,
                                             &Hub::goToBlackMarket};
-  if (feature == game) return FindCtr::getInstance()->initFindLogic(3, 0);
+  if (feature == game) return FindCtr::getInstance()->initFindLogic(3, FindCtr::hubEntry);
   if (feature <= 0 || feature >= static_cast<int>(std::size(ways))) return;
   const auto way = ways[feature];
   (this->*way)();

@@ -54,7 +54,7 @@ void CCDataCenter::relativeGeneralRequest() {
   request(cmd::relatedGeneral, {}, this, [] {
     TeamCtr::getInstance()->initTeamView(0);
     TeamCtr::getInstance()->initSendHeroCardView();
-    guide::event("AddListener(GUANLIANJISONG:1)");
+    guide::cue(11, 0, "GUANLIANJISONG:1", guide::Hole::on);
   });
 }
 
@@ -71,6 +71,7 @@ void CCDataCenter::recordUserAction1Request() {
         settings::setBool("ISRECORDUSERACTION1", false);
         settings::setBool("ISRECORDUSERACTION2", true);
         settings::flush();
+        if (guide::atAny({{1, 1}, {4, 6}})) guide::removeHole();
         goToMission();
       },
       onFailure([this] { goToMission(); }), noTip);

@@ -7,6 +7,7 @@
 #include "data/Player.h"
 #include "fight/FightLayer.h"
 #include "fight/FightLogic.h"
+#include "guide/NewGuideCtr.h"
 #include "main/LoginAwardView.h"
 #include "main/NewGeneralSelect.h"
 #include "main/StoryLayer.h"
@@ -84,9 +85,7 @@ void CCDataCenter::noticeBarDismiss(Object*) { g_noticeBar = nullptr; }
 // ---- The daily login award
 
 void CCDataCenter::initLoginAwardView() {
-  constexpr int lastTutorialStep = 9;
-  const int step = Player::getInstance()->getMyQuestId();
-  IsBlockLoginAward = step >= 1 && step <= lastTutorialStep;
+  IsBlockLoginAward = NewGuideCtr::isTutorialDue();
   if (!IsBlockLoginAward) showLoginAward();
 }
 

@@ -1,0 +1,51 @@
+#include "activity/ActivityScreen.h"
+
+#include "app/NumberTexts.h"
+#include "app/TextTools.h"
+#include "ui/BottomBar.h"
+#include "ui/CCLabelSTF.h"
+#include "ui/Layout.h"
+
+ActivityScreen::ActivityScreen() { hideBottomBar(this); }
+
+void ActivityScreen::cover(Node* list) {
+  covered = list;
+  list->setVisible(false);
+}
+
+void ActivityScreen::onExit() {
+  CommonTouchLayer::onExit();
+  if (covered) covered->setVisible(true);
+}
+
+ActivityCountdown::ActivityCountdown(const std::string& font, float size) : Label("", font, size) {
+  schedule(&ActivityCountdown::tick, 1);
+}
+
+void ActivityCountdown::tick(float) {
+  if (secondsLeft > 0) --secondsLeft;
+  setString("离活动结束: " + clockText(secondsLeft));
+}
+
+void addActivityGround(Node* screen) {
+  static constexpr Picture pictures[] = {{"forging/ZB_BG01.png", {0, 0}, {0, 0}},
+                                         {"ActivitySystem/HDN_BG_01.png", {0, 800}, {0, 1}}};
+  placeAll(screen, pictures);
+}
+
+Node* makeActivityText(const std::string& text, float width, float size, Color color, float alignment) {
+  auto* label = CCLabelSTF::labelWithString(text, {width, 5}, {alignment, 0}, activityFont, size);
+  label->setColor(color);
+  return label;
+}
+
+Label* makeActivityLine(const std::string& text, float width, float size, Color color) {
+  Label* line = makeText(oneLine(text), size, color, activityFont);
+  fitWidth(line, width);
+  return line;
+}
+
+Sprite* makeActivityPicture(const std::string& name, const std::string& host, const std::string& placeholder) {
+  if (name.empty()) return makePicture(placeholder);
+  return NetSprite::create(NetSpriteDownInfo{name, "ActivitySystem", host, placeholder});
+}

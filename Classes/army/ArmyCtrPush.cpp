@@ -1,0 +1,32 @@
+// What the server tells unasked: the start of the guild war, and notices to all players.
+#include "army/ArmyCtr.h"
+#include "army/ArmyFightDialogView.h"
+#include "army/ArmyFightView.h"
+#include "army/CommonServerNoticeView.h"
+#include "data/PlayerLogic.h"
+#include "net/Push.h"
+#include "protos/ProtocolPacket.pb.h"
+
+// A second from now, or later: pushes also come while the game is still loading.
+void ArmyCtr::showSoon(std::function<void()> show) {
+  postToMain([this, show] { g_gameMidBg && g_gameMidBg->isRunning() ? show() : showSoon(show); }, 1, this);
+}
+
+void ArmyCtr::startArmyFightRequest() { listenForPush(push::guildWarStarts, {this, &ArmyCtr::startArmyFightResponse}); }
+
+void ArmyCtr::commonServerNoticeRequest() { listenForPush(push::notice, {this, &ArmyCtr::commonServerNoticeResponse}); }
+
+void ArmyCtr::startArmyFightResponse() {
+  showSoon([this] {
+    if (armyFightView) return armyFightView->reload();
+    g_gameMidBg->addChild(ArmyFightDialogView::warStarts());
+  });
+}
+
+void ArmyCtr::commonServerNoticeResponse(const ServerNoticeResponse& notice) {
+  constexpr int aboveEveryScreen = 20001;
+  showSoon([notice] {
+    g_gameLayer->addChild(make<CommonServerNoticeView>(notice), aboveEveryScreen);
+    PlayerLogic::getInstance()->modifyPlayerInfo(notice);
+  });
+}

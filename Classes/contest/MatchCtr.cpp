@@ -1,5 +1,0 @@
-#include "contest/MatchCtr.h"
-
-#include "app/NotBuiltYet.h"
-
-void MatchCtr::initMatchLogic() { notBuiltYet("MatchCtr::initMatchLogic"); }

@@ -1,0 +1,57 @@
+// What the screens of explore tell their controller. Every operation may be left out.
+#pragma once
+
+class GuessConf;
+
+// The hub
+struct ProtocolFindLayer {
+  virtual ~ProtocolFindLayer() = default;
+  virtual void titleClikCallback(int position) {}  // in the day's list; also that of the chosen title
+};
+
+// The black market. Rows are those of FindLogic::getGoodsRows().
+struct ProtocolBlackMarketLayer {
+  virtual ~ProtocolBlackMarketLayer() = default;
+  virtual void MarketTitleClikCallback(int tab) {}
+  virtual void selectClikCallback(int row, int element) {}  // a card of the price: which of his own is it to be?
+  virtual void detailClikCallback(int row) {}
+  virtual void buyClikCallback(int row) {}
+};
+
+// Warm wine
+struct ProtocolWarmwineLayer {
+  virtual ~ProtocolWarmwineLayer() = default;
+  virtual void requestWarmwine(int cups, int cupId) {}  // he drinks, from so many of that prop or from none
+};
+
+// Sky lanterns
+
+// Archery
+
+// The invasion
+
+// Worship
+struct ProtocolBBxyLayer {
+  virtual ~ProtocolBBxyLayer() = default;
+  virtual void bbClikCallback() {}
+  virtual void alreadybbClikCallback() {}  // the grey button
+};
+
+// The smithy
+struct ProtocolSmithyLayer {
+  static constexpr int sureWin = 4;  // a choice beside the hands 1 to 3
+  virtual ~ProtocolSmithyLayer() = default;
+  virtual void requestSmithy(int choice, const GuessConf& tier) {}  // he can pay for it
+  virtual void gotoStrengthenEqu() {}
+};
+
+// Retiring a general
+struct ProtocolXJGTLayer {
+  virtual ~ProtocolXJGTLayer() = default;
+  virtual void xjgtClikCallback() {}
+};
+
+struct ProtocalXJGTTipView {
+  virtual ~ProtocalXJGTTipView() = default;
+  virtual void xjgtSure(int cardId) {}
+};

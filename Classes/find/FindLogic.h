@@ -1,0 +1,69 @@
+// What explore knows between its screens: the day's games, their state, and the black market. FindCtr fills it from the
+// server's replies, the screens read it. It sends nothing and shows nothing.
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "app/Property.h"
+#include "app/Singleton.h"
+#include "find/market/MarketRow.h"
+#include "protos/Shop.pb.h"
+
+class ActivityResponse;
+class ArcheryResponse;
+class PatternResponse;
+
+class FindLogic : public Singleton<FindLogic> {
+ public:
+  // The day's games. A position counts in their list and is no DailyId.
+  bool initDailyVector(const ArcheryResponse& reply);  // false, and no change: it lists no game that this client knows
+  int getDailyCount() const { return static_cast<int>(dailyIds.size()); }
+  int getDailyIdByIdx(int position) const;  // -1 outside the list
+  int getDailyCurId() const { return getDailyIdByIdx(TabIndex); }
+  PROPERTY(int, TabIndex)  // the chosen position
+
+  // The black market (market/FindLogicMarket.cpp)
+  void initChips(const PatternResponse& reply);
+  void initGoodsAndTitles(const ShopResponse& reply, int tab);
+  void initGoods(const ShopResponse& reply, int tab);  // of another tab
+  const std::vector<MarketTabInfo>& getMarketTitles() const { return marketTitles; }
+  int getMarketTabIndex() const { return MarketTabIndex; }
+  const MarketTabInfo* getMarketTab() const;  // whose goods these are; null when it isn't among the titles
+  const std::vector<MarketRow>& getGoodsRows() const { return goodsRows; }
+  const MarketRow* getGoodsRow(int index) const;  // null outside
+  int getCurIssueNum() const;                     // so many of the first rows are on sale, the others come later
+  int getOwnedCount(const BLACKMARKET_STRUCT& thing) const;  // of what is no card
+  bool isCanBuy(const MarketRow& row) const;                 // he has all that it costs, and has chosen its cards
+  void chooseCard(int marketId, int element, const PickedCard& card);
+  void marketBuySuccess(const MarketRow& bought, const ShopResponse& reply);  // takes the price and gives the good
+
+  // Sky lanterns
+
+  // Archery
+
+  // The invasion
+
+  // Worship
+  void setWorship(const ActivityResponse& reply);
+  PROPERTY(int, BBTimes)  // days in a row, of so many
+  PROPERTY(int, BBAllTimes, 5)
+  PROPERTY(bool, BBTodayOver)
+
+ private:
+  std::vector<int> dailyIds;
+
+  // The black market
+  MarketRow* findGood(int marketId);
+  void add(const BLACKMARKET_STRUCT& thing, int count);
+  std::vector<MarketTabInfo> marketTitles;
+  int MarketTabIndex = 0;
+  std::vector<MarketRow> goodsRows;
+  std::map<int, int> chips;  // amounts by id
+
+  // Sky lanterns
+
+  // Archery
+
+  // The invasion
+};

@@ -1,0 +1,52 @@
+// Warm wine. One command asks for its state and drinks it.
+#include "data/Player.h"
+#include "find/FindCtr.h"
+#include "find/wine/WarmwineLayer.h"
+#include "net/Request.h"
+#include "protos/Drink.pb.h"
+#include "shop/ShopLogic.h"
+#include "ui/CommonTipBox.h"
+
+namespace {
+
+enum WineAction { askState = 0, drink = 1 };
+
+DrinkRequest makeMessage(WineAction action, int cups) {
+  DrinkRequest message;
+  message.set_userid(Player::getInstance()->getIdentity());
+  message.set_reqaction(action);
+  message.set_reqitemnum(cups);
+  return message;
+}
+
+}  // namespace
+
+void FindCtr::requestWarmwineInfo() {
+  request(cmd::warmWine, makeMessage(askState, 0), this, [this](const DrinkResponse& reply) {
+    auto* wine = panel<WarmwineLayer>();
+    if (!wine || reply.reqaction() != askState) return;
+    wine->setToolNum(reply.haveitems());
+    wine->setCurConfId(reply.curconfid());
+    wine->setCurStatus(reply.curstatus());
+    wine->resetDataAndFresh();
+  });
+}
+
+void FindCtr::requestWarmwine(int cups, int cupId) {
+  request(cmd::warmWine, makeMessage(drink, cups), this,
+          [this, cups, cupId](const DrinkResponse& reply) { responseWarmwine(reply, cups, cupId); });
+}
+
+void FindCtr::responseWarmwine(const DrinkResponse& reply, int cups, int cupId) {
+  if (reply.reqaction() != drink) return;
+  auto* wine = panel<WarmwineLayer>();
+  if (wine) wine->setToolNum(reply.haveitems());
+  if (wine && reply.errorcode() == "1")
+    CommonTipBox::showCommonTipBox(reply.errormsg().empty() ? noReasonGiven : reply.errormsg());
+  if (reply.errorcode() != "0") return;
+
+  Player::getInstance()->setEnergyCur(reply.curnum());
+  if (auto* bag = ShopLogic::getInstance(); cups > 0 && bag->getBagItemCountById(cupId) >= cups)
+    bag->addToBag(cupId, -cups);
+  if (wine) wine->getSuccess(reply.gotnum());
+}

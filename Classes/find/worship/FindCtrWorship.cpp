@@ -1,0 +1,62 @@
+// The daily worship, and retiring a general.
+#include "card/CardCtr.h"
+#include "data/PlayerLogic.h"
+#include "find/FindCtr.h"
+#include "find/FindLayer.h"
+#include "find/FindLogic.h"
+#include "find/worship/XJGTTipView.h"
+#include "net/Request.h"
+#include "protos/Activity.pb.h"
+#include "shop/ShopLogic.h"
+#include "ui/Layout.h"
+
+// --- Worship
+
+void FindCtr::requestBBInfo() {
+  request(cmd::worship, {}, this, [this](const ActivityResponse& reply) {
+    NeedFreshBBInfo = false;
+    FindLogic::getInstance()->setWorship(reply);
+    refreshHub(dailyWorship);
+  });
+}
+
+// Until the state has come, the panel shows that of the last visit.
+bool FindCtr::refreshWorshipIfNeed() {
+  if (!NeedFreshBBInfo) return false;
+  showTipBox("正在刷新数据，请稍等");
+  requestBBInfo();
+  return true;
+}
+
+void FindCtr::bbClikCallback() {
+  if (!refreshWorshipIfNeed()) request(cmd::worshipToday, {}, this, &FindCtr::responseBB);
+}
+
+void FindCtr::alreadybbClikCallback() {
+  if (!refreshWorshipIfNeed()) showTipBox("今日已祭拜");
+}
+
+void FindCtr::responseBB(const ActivityResponse& reply) {
+  FindLogic::getInstance()->setWorship(reply);
+  ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardlist(), true);
+  PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  if (!hub) return;
+  refreshHub(dailyWorship);
+  if (reply.awardlist().empty()) return showTipBox("连续祭拜有奖励，再接再厉哦！");
+  if (GIFTS_ITEM first; ShopLogic::genGiftItemByStr(reply.awardlist(), 0, &first))
+    reveal({.id = first.id, .type = first.type, .level = first.level, .count = first.count});
+}
+
+// --- Retiring
+
+void FindCtr::xjgtClikCallback() {
+  const auto tellEmpty = [] {
+    CommonTipBox::showCommonTipBox("没有未上阵的4星及以上的将领.", ButtonKind::green, Caption::ok, {0, 0});
+  };
+  const auto confirm = [this](const PickedCard& card) {
+    if (card.general) place(g_gameMidBg, make<XJGTTipView>(*card.general, this), {0, 0});
+  };
+  pickCard(PickerEntry::retiring, rewardGeneral, -1, {hub.get(), tellEmpty, confirm});
+}
+
+void FindCtr::xjgtSure(int cardId) { CardCtr::getInstance()->xjgtSure(cardId); }

@@ -1,0 +1,175 @@
+#include "app/flow/StateManager.h"
+#include "fight/FightLogic.h"
+#include "guide/TaskGuideCtr.h"
+#include "guide/TaskGuideLogic.h"
+#include "guide/TaskGuideParts.h"
+#include "protos/User.pb.h"
+#include "shop/ShopLogic.h"
+#include "support/Lineup.h"
+
+namespace {
+
+Task makeTask(int64_t id, int type, int status) {
+  Task task;
+  task.set_taskid(id);
+  task.set_tasktype(type);
+  task.set_status(status);
+  task.set_taskname("第" + std::to_string(id) + "件");
+  task.set_isgiveup(2);
+  return task;
+}
+
+TaskResponse listOf(const std::vector<Task>& tasks) {
+  TaskResponse list;
+  for (const Task& task : tasks) *list.add_tasks() = task;
+  return list;
+}
+
+TaskResponse withStatus(int status) {
+  TaskResponse reply;
+  reply.set_returnstatus(status);
+  return reply;
+}
+
+class JournalTest : public Lineup {
+ protected:
+  static TaskGuideCtr& journal() { return *TaskGuideCtr::getInstance(); }
+  static TaskGuideLogic& logic() { return *TaskGuideLogic::getInstance(); }
+  void open(const std::vector<Task>& tasks) {
+    journal().initTaskGuideLogic();
+    requests.answer(listOf(tasks));
+    pass(1);
+  }
+  void comeToTheCity(const std::vector<Task>& tasksOfTheLogin = {}) {
+    UserResponse login;
+    for (const Task& task : tasksOfTheLogin) *login.add_tasks() = task;
+    journal().initTaskGuideByUserResponse(login);
+    pass(2);
+  }
+  void tapAccept() { tap(380, 320); }
+  void tapFinish() { tap(240, 320); }
+  static std::vector<int64_t> listed(int typeTab, int statusTab) {
+    logic().setTaskTypeIdx(typeTab);
+    logic().setTaskStatusIdx(statusTab);
+    std::vector<int64_t> ids;
+    for (const Task* task : logic().getCurTaskGuideList()) ids.push_back(task->taskid());
+    return ids;
+  }
+  using Ids = std::vector<int64_t>;
+};
+
+TEST_F(JournalTest, SortsByTypeAndStatus) {
+  logic().initTaskGuideVector(listOf({makeTask(1, 1, 5), makeTask(2, 1, 2), makeTask(3, 1, 3), makeTask(4, 1, 4),
+                                      makeTask(5, 3, 2), makeTask(6, 5, 2), makeTask(7, 2, 3)}));
+  EXPECT_EQ(listed(0, 0), Ids({1, 2, 3}));
+  EXPECT_EQ(listed(0, 1), Ids({1, 3}));
+  EXPECT_EQ(listed(0, 2), Ids({2}));
+  EXPECT_EQ(listed(1, 0), Ids({7}));
+  EXPECT_EQ(listed(2, 2), Ids({6}));
+}
+
+TEST_F(JournalTest, TheCostIsTakenItemByItem) {
+  Player::getInstance()->setCoinCount(800);
+  ShopLogic::getInstance()->addToBag(1001, 5);
+  TaskGuideLogic::calAcceptConsumes("8-0-500|6-1001-2|7-1011-1|9-0--50");
+  EXPECT_EQ(Player::getInstance()->getCoinCount(), 300);
+  EXPECT_EQ(ShopLogic::getInstance()->getBagItemCountById(1001), 3);
+  EXPECT_LE(Player::getInstance()->getGoldCount(), 100);
+}
+
+TEST_F(JournalTest, AnAnswerBelongsToTheTaskThatAsked) {
+  open({makeTask(1, 1, 2), makeTask(2, 1, 3), makeTask(3, 2, 2)});
+  tap("第1件");
+  tap("接受");
+  EXPECT_EQ(requests.take(cmd::acceptTask).taskid(), 1);
+  tap(242, 628);
+  requests.answer(withStatus(1));  // it needs nothing more
+  EXPECT_EQ(listed(0, 0), Ids({2}));
+  EXPECT_EQ(listed(1, 2), Ids({3}));
+
+  journal().giveUpTaskClick(makeTask(2, 1, 3));
+  requests.answer(withStatus(2));  // can be accepted again
+  EXPECT_EQ(listed(0, 2), Ids({2}));
+}
+
+TEST_F(JournalTest, PopUpsAndJournalKeepInStep) {
+  open({makeTask(1, 1, 2), makeTask(2, 1, 2), makeTask(3, 1, 5)});
+  comeToTheCity({makeTask(1, 1, 2), makeTask(1, 1, 2), makeTask(2, 1, 2), makeTask(3, 1, 5)});
+  EXPECT_FALSE(find("任务：第3件"));
+  tapAccept();
+  EXPECT_EQ(requests.take(cmd::acceptTask).taskid(), 1);
+  requests.answer(withStatus(3));
+  tapFinish();
+  EXPECT_EQ(requests.take(cmd::finishTask).taskid(), 3);
+  requests.answer(TaskResponse());
+  pass(1);
+  EXPECT_TRUE(find("第1件【进行中】"));
+  EXPECT_FALSE(find("第3件"));
+
+  // The second would be offered in the city, but he takes it here.
+  tap("第2件");
+  tap("接受");
+  requests.answer(withStatus(3));
+  comeToTheCity({makeTask(9, 1, 2)});
+  EXPECT_FALSE(find("任务：第"));
+}
+
+TEST_F(JournalTest, ALostRequestEndsItsPopUp) {
+  comeToTheCity({makeTask(1, 1, 2), makeTask(2, 1, 5), makeTask(3, 1, 5)});
+  tapAccept();
+  requests.lose();
+  tapFinish();
+  requests.lose();
+  pass(2);
+  EXPECT_TRUE(find("任务：第3件"));
+  tapFinish();
+  requests.answer(1, "\xff");
+  comeToTheCity();
+  EXPECT_FALSE(find("任务：第"));
+}
+
+TEST_F(JournalTest, DetailsOfAnUnlistedTaskShowOnlyTheList) {
+  comeToTheCity({makeTask(1, 1, 2)});
+  tap("详情");
+  requests.answer(listOf({makeTask(2, 1, 2)}));
+  pass(1);
+  EXPECT_TRUE(find("第2件【可接】"));
+  EXPECT_FALSE(find("任务介绍"));
+}
+
+TEST_F(JournalTest, LongTextsStayOnTheirPanels) {
+  Task task = makeTask(1, 1, 2);
+  std::string text;
+  for (int i = 0; i < 30; ++i) text += "路漫漫其";
+  task.set_taskname(text.substr(0, 60));
+  task.set_tasktarget(text.substr(0, 90));
+  task.set_taskdesc(text);
+  open({task});
+  tap("路漫漫");
+  EXPECT_LE(find("【可接】")->worldBox().right(), 96 + 298);
+  EXPECT_LE(find("任务目标")->worldBox().right(), 96 + 298);
+  EXPECT_GE(find("任务介绍")->getParent()->worldBox().y, find("任务目标")->worldBox().top());
+}
+
+TEST_F(JournalTest, ABoxTellsWhatItHolds) {
+  Task task = makeTask(1, 1, 2);
+  task.set_completeddrop_id((int64_t{1} << 32) + 501);
+  EXPECT_FALSE(createTaskRewardRow(task));
+  task.set_completeddrop_id(502);
+  EXPECT_EQ(createTaskRewardRow(task)->getChildrenCount(), 2);  // of three
+  boxDetailClick(task);
+  EXPECT_TRUE(find("内有银币、兵书与精铁。"));
+}
+
+TEST_F(JournalTest, WhatWaitsGoesWithTheSession) {
+  FightLogic::getInstance()->setIsHaveFightLayer(true);
+  comeToTheCity({makeTask(1, 1, 2)});
+  EXPECT_FALSE(find("任务：第1件"));
+  journal().delayShowTaskPush();
+  stateManager::getInstance()->releaseGame();
+  pass(1);
+  EXPECT_FALSE(find("任务：第1件"));
+  EXPECT_FALSE(logic().getFirstPush(taskOpen));
+}
+
+}  // namespace
