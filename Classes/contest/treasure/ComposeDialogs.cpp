@@ -40,7 +40,7 @@ Node* SelectAvoidLayer::addEntry(const TreasureResult& result, float y, const st
     fitWidth(place(entry, makeBoldText(result.name, 16), {67, 36}), 110);
     Sprite* frame = place(entry, makePicture("Pattern/BAO_BAN_01.png"), {24, 56}, {0, 0});
     frame->setScale(0.7f);
-    if (Sprite* picture = placeInMiddle(frame, result.makePicture())) picture->setScale(0.4f);
+    placeInMiddle(frame, result.makeThumbnail());
   }
   place(entry, makeBoldText("合成时间：" + time, 16, warningRed), timeSpot, {0, 0.5f});
   addEntryButton(entry, caption, {this, answering(this, std::move(chosen))});

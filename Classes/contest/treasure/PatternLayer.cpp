@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr float resultScale = 0.4f;
-
 PatternLogic& model() { return *PatternLogic::getInstance(); }
 
 Vec2 chipSpot(int position) { return {142.f + position % 3 * 91, 147.f - position / 3 * 99}; }
@@ -120,9 +118,8 @@ MenuItem* PatternLayer::makeComposeButton(const Treasure& treasure) {
 MenuItem* PatternLayer::makeResultButton(const Treasure& treasure) {
   auto* button = make<MenuItemSprite>(makePicture("Pattern/BAO_BAN_01.png"), nullptr, nullptr,
                                       report(&ProtocolPatternLayer::resultClikCallback, treasure.id()));
-  Sprite* picture = placeInMiddle(button, resultOf(*treasure.row).makePicture());
+  Sprite* picture = placeInMiddle(button, resultOf(*treasure.row).makeThumbnail());
   if (!picture) return button;
-  picture->setScale(resultScale);
   if (treasure.status == Treasure::unavailable) {
     picture->setColor({50, 50, 50});
     placeInMiddle(button, makePicture("Pattern/BAO_BAN_06.png"))->setScale(0.55f);

@@ -23,3 +23,9 @@ engine::Sprite* TreasureResult::makePicture() const {
   constexpr const char* folders[] = {"generals", "equipments", "props"};
   return CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(bodyImg, folders[kind]);
 }
+
+engine::Sprite* TreasureResult::makeThumbnail() const {
+  engine::Sprite* picture = makePicture();
+  if (picture && kind != prop) picture->setScale(0.4f);  // props are small as they are
+  return picture;
+}

@@ -15,7 +15,8 @@ struct TreasureResult {
   int id;
   std::string name, bodyImg;  // empty when its table doesn't know it
 
-  engine::Sprite* makePicture() const;  // null without one
+  engine::Sprite* makePicture() const;    // null without one
+  engine::Sprite* makeThumbnail() const;  // the same, to fit into a frame
 };
 
 TreasureResult resultOf(const PatternConfig& treasure);
