@@ -1,7 +1,6 @@
 // What the main city and a new player's first steps ask for.
 #include "engine/Clock.h"
 #include "protos/Msg.pb.h"
-#include "protos/Rank.pb.h"
 #include "server/Belongings.h"
 #include "server/Team.h"
 
@@ -27,8 +26,6 @@ const Answer name(cmd::chooseNickname, [](Player& player, const UserRequest& ask
 const Answer numbers(cmd::playerInfo, [](Player& player, const UserRequest&, UserResponse& answer) {
   *answer.mutable_playervalue() = belongingsOf(player).value;
 });
-
-const Answer ladder(cmd::ladder, [](Player&, const RankRequest&, RankResponse& answer) { answer.set_rankvalue(1200); });
 
 // "freevip offered", "freevip over": what the player's next numbers say of VIP 3 for a day.
 const Word freeVipIs("freevip", [](Server& server, std::istream& words) {
