@@ -12,7 +12,7 @@ Node* open() {
 }
 enum { menu = 1, password, mailAddress, service, about };
 constexpr Node* (*windows[])() = {open<AccCenterLayer>, open<mdfPwdLayer>, open<setMailLayer>, open<kfInfoLayer>,
-                                       open<AboutLayer>};
+                                  open<AboutLayer>};
 
 void tell(const std::string& result) { CommonTipBox::showCommonTipBox(result, ButtonKind::green, Caption::ok); }
 

@@ -48,8 +48,9 @@ bool LoginController::init() {
   auto* scene = make<LoginScene>();
   adapterLayer_ = addDesignLayer(scene);
   const bool waitsForTap = !(isExit_ && stateManager::getInstance()->getIsExitAutoLogin());
-  title_ = place(adapterLayer_.get(), make<SplashController>(Callback<>{this, &LoginController::startGame}, waitsForTap),
-                 {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f}, titleZ);
+  title_ =
+      place(adapterLayer_.get(), make<SplashController>(Callback<>{this, &LoginController::startGame}, waitsForTap),
+            {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f}, titleZ);
 
   const float fade = Director::get().runningScene() ? fadeTime : 0;
   Director::get().runScene(scene, fade);

@@ -29,8 +29,8 @@ class LoginController : public Node,
   LoginController();
   ~LoginController() override;
 
-  // The login state begins: builds the login scene and shows it. isExit: after a logout; when that asked for a new login,
-  // the title page leads on by itself.
+  // The login state begins: builds the login scene and shows it. isExit: after a logout; when that asked for a new
+  // login, the title page leads on by itself.
   void setIsExit(bool isExit) { isExit_ = isExit; }
   bool init();
   // Holds the login screens and the network dialogs, in design points; null once the login scene has gone.

@@ -40,8 +40,8 @@ class SelectServersLayer : public Layer {
   HostQuery query_;
   std::vector<Server> allServers_, markedServers_;
   Tab tab_ = marked;
-  Sprite* tabs_[2];                   // the bar with one of them selected
-  std::vector<Sprite*> fadeSprites_;  // come into view with the first list
+  Sprite* tabs_[2];                            // the bar with one of them selected
+  std::vector<Sprite*> fadeSprites_;           // come into view with the first list
   Node *retry_, *failure_, *lastServerTitle_;  // the failure's words are part of the retry
   Weak<Node> serverList_, lastServerMenu_;
 };

@@ -1,7 +1,7 @@
 #include "main/LoginAwardView.h"
 
-#include "data/hub/CCDataCenter.h"
 #include "app/NumberTexts.h"
+#include "data/hub/CCDataCenter.h"
 #include "shop/ShopLogic.h"
 #include "ui/Notices.h"
 #include "ui/RewardTile.h"

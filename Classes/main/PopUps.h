@@ -16,6 +16,6 @@ void addCaption(Buttons* button, const std::string& picture);
 class Gleam : public Sprite {
  public:
   void flashStart(Node* thing, int times, Callback<> then = {});  // half a second each time
-  void flashStop();                                                // at once, and nothing follows
+  void flashStop();                                               // at once, and nothing follows
   bool isflashing() const { return runningActions() > 0; }
 };

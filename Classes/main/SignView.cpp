@@ -175,9 +175,9 @@ void SignView::presentToday() {
   if (!today_) return beckonToAward();
   if (todayStamp_) todayStamp_->setVisible(false);
   gleam_->flashStart(today_, 3, {this, [this] {
-                              if (todayStamp_) todayStamp_->setVisible(true);
-                              beckonToAward();
-                            }});
+                                   if (todayStamp_) todayStamp_->setVisible(true);
+                                   beckonToAward();
+                                 }});
 }
 
 void SignView::beckonToAward() {

@@ -24,8 +24,8 @@ Node* makeNotice(const std::string& text, float width) {
   constexpr float widest = 400, highest = 130, largest = 23, smallest = 16;
   size_t bytes = std::min<size_t>(text.size(), 600);
   for (float size = largest;;) {
-    auto* label = CCLabelSTF::labelWithString(beginningOf(text, bytes), {width, size == largest ? 10.f : 4.f}, {0.5f, 0},
-                                              "Marker Felt", size);
+    auto* label = CCLabelSTF::labelWithString(beginningOf(text, bytes), {width, size == largest ? 10.f : 4.f},
+                                              {0.5f, 0}, "Marker Felt", size);
     label->setColor(yellow);
     if (label->getContentSize().height <= highest) return label;
     if (width < widest)
