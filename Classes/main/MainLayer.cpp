@@ -222,8 +222,8 @@ Sprite* MainLayer::makeGeneral(int position) const {
   const auto write = [&](const std::string& text, float y) {  // on the tablet that it holds
     place(shadow, makeText(text, 28, color, "Thonburi-Bold"), {middleOf(shadow).x, y});
   };
-  write(level ? std::to_string(level) + "级" : "已", 119);
-  write("开启", 87);
+  write(level ? std::to_string(level) + "级" : "已", 133);
+  write("开启", 101);
   return shadow;
 }
 

@@ -69,8 +69,9 @@ TEST_F(HubTest, TheFirstCityOpensBeneathItsAwardAlsoWithoutTeams) {
     pass(3);
     ASSERT_TRUE(hub()->getCurMainLayer());
     EXPECT_FALSE(g_btmButton->isVisible());
-    tap(90, 555);  // the calendar's button
-    EXPECT_EQ(requests.count(), 0u);
+    while (requests.count() > 0) requests.lose();  // polls
+    tap(90, 555);                                  // the calendar's button
+    EXPECT_FALSE(requests.isNext(cmd::signCalendar));
     tap("领取");
     requests.lose();
     removeCurrentScreen();
