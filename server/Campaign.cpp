@@ -250,9 +250,8 @@ void fightInCase(Player& player, const MissionRequest& asked, MissionResponse& a
   finish(campaign, place, answer);
 }
 
-const Answer fight(cmd::caseFight, [](Player& player, const auto& asked, auto& answer) {
-  fightInCase(player, asked, answer);
-});
+const Answer fight(cmd::caseFight,
+                   [](Player& player, const auto& asked, auto& answer) { fightInCase(player, asked, answer); });
 
 // The guide quests count on what happens: the first step meets an enemy, and the fights bring the cards that the next
 // quests use.

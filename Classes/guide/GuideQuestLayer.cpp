@@ -15,7 +15,7 @@
 namespace {
 
 constexpr int touchPriority = -300;
-constexpr float patience = 4;  // seconds; the animations between two steps are shorter
+constexpr float patience = 4;                  // seconds; the animations between two steps are shorter
 constexpr int giftQuest = 11, bondQuest = 12;  // they speak of the main general and his companion
 
 bool isAdviserSpeaking() { return guide::at(bondQuest, 0) || guide::at(bondQuest, 2); }

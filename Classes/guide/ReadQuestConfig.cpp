@@ -17,6 +17,9 @@ const Rect secondPosition{112, 632, 80, 80}, fourthPosition{284, 632, 80, 80}, s
 const Rect weaponSlot{340, 431, 110, 44}, armourSlot{340, 329, 110, 44}, horseSlot{340, 227, 110, 44};
 const Rect pickerConfirm{175, 10, 130, 56}, firstMaterial{32, 236, 72, 72}, feedButton{187, 10, 106, 56};
 const Rect goAndSee{280, 125, 120, 56}, firstOpponent{108, 424, 88, 88}, victoryClose{290, 258, 120, 56};
+const Rect firstChip{174, 434, 88, 88}, plunderButton{185, 262, 110, 56}, firstHolder{334, 535, 118, 55};
+const Rect raidClose{180, 250, 120, 56}, composeButton{44, 295, 118, 55}, quickButton{306, 260, 120, 55};
+const Rect quickConfirm{50, 250, 110, 56};
 const Rect none, anywhere{0, 0, 480, 800};  // the latter also where a step leads over several screens
 
 // The targets of each quest, step by step.
@@ -36,9 +39,8 @@ const std::vector<Rect> holes[] = {
     /* 11 */ {goAndSee, none},
     /* 12 */ {none, none, none, none, fourthPosition, pickerConfirm, campaignButton, firstCity},
     /* 13 */ {none, firstOpponent, fightButton, victoryClose, none, none, campaignButton, firstCity},
-    /* 14 */ {none, {174, 458, 88, 88}, {164, 320, 153, 86}, {328, 504, 118, 55}, {164, 247, 153, 86},
-              {44, 324, 118, 55}, none, {327, 408, 116, 53}, {62, 247, 106, 56}, none, copiesButton, none, anywhere,
-              pickerConfirm, campaignButton, firstCity},
+    /* 14 */ {none, firstChip, plunderButton, firstHolder, raidClose, composeButton, none, quickButton, quickConfirm,
+              none, copiesButton, none, anywhere, pickerConfirm, campaignButton, firstCity},
 };
 // clang-format on
 

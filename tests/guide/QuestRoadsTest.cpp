@@ -1,7 +1,7 @@
 // Follows the guide quests through the game's screens, with the sample server behind them: a player who hears out every
 // dialogue and taps where the arrow points.
 #include <deque>
-#include <fstream>
+#include <map>
 
 #include "app/flow/StateManager.h"
 #include "data/hub/CCDataCenter.h"
@@ -57,7 +57,10 @@ class QuestRoads : public GameStage {
     }
   }
   void answer(NetBase& packet) {
-    if (packet.getCommand() == refusedOnce) return refusedOnce = 0, packet.onRecv(0, "不行");
+    if (packet.getCommand() == refusedOnce) {
+      refusedOnce = 0;
+      return packet.onRecv(0, "不行");
+    }
     try {
       packet.onRecv(1, server::answerFor(player, packet.getCommand(), packet.getSendBuf()));
     } catch (const server::Refusal& refusal) {
@@ -101,7 +104,6 @@ class QuestRoads : public GameStage {
     Vec2 from, to;
     const int numbers = std::sscanf(what.c_str(), "%f %f %f %f", &from.x, &from.y, &to.x, &to.y);
     if (numbers < 2) await([&] { return find(what); });
-    look(what);
     numbers == 4 ? drag(from, to) : numbers == 2 ? tap(from.x, from.y) : tap(what);
     wait(1);
   }
@@ -112,14 +114,6 @@ class QuestRoads : public GameStage {
   bool await(const std::function<bool()>& condition) {
     for (int tenths = 0; tenths < 600 && !condition(); ++tenths) wait(0.1f);
     return condition();
-  }
-  void look(const std::string& what) {  // TEMP
-    static int n = 0;
-    const auto* q = QuestCtr::getInstance()->getCurrentQuest();
-    const Rect h = q ? q->getStepRow()->getRectHole() : Rect();
-    const Image image = driver->look();
-    std::ofstream out(std::string("/tmp/rguid/s/") + testing::UnitTest::GetInstance()->current_test_info()->name() + "_" + std::to_string(100 + n++) + "_" + std::to_string(q ? q->getId() : 0) + "." + std::to_string(q ? q->getCurrent() : 0) + "_" + std::to_string(int(h.x)) + "_" + std::to_string(int(h.y)) + "_" + std::to_string(int(h.width)) + "_" + std::to_string(int(h.height)));
-    out.write((const char*)image.pixels.data(), image.pixels.size());
   }
 
   // What he does by himself at the steps that have no arrow.
@@ -132,7 +126,8 @@ class QuestRoads : public GameStage {
         {{3, 1}, {"400 330 80 330", "240 330"}},
         {{4, 6}, {"返回", "征战"}},
         {{6, 2}, {"主城", "240 330", "装备", "390 450"}},
-        {{10, 3}, {"返回", "征战"}}};
+        {{10, 3}, {"返回", "征战"}},
+        {{14, 12}, {"主城", "240 330", "装备", "390 147"}}};
     const auto way = ways.find({quest, step});
     return way == ways.end() ? std::vector<std::string>() : way->second;
   }
@@ -140,7 +135,6 @@ class QuestRoads : public GameStage {
   void tapTheHole() {
     ASSERT_TRUE(await([&] { return find(arrow); }));
     wait(1.5f);
-    look("");
     const Vec2 middle = QuestCtr::getInstance()->getCurrentQuest()->getStepRow()->getRectHole().center();
     tap(middle.x, middle.y);
   }
@@ -153,7 +147,6 @@ class QuestRoads : public GameStage {
     if (row.isDialogue()) {
       wait(4);
       ASSERT_TRUE(find("MainLayer/zhu_newshou_02.png"));
-      look("");
       tap(240, 400);
     } else if (hole.width == VarnelScreenWidth) {
       pressAll(ownWay(id, step));
@@ -167,7 +160,7 @@ class QuestRoads : public GameStage {
   }
   void follow(std::initializer_list<int> quests) {
     followTo(0, 0);
-    if (HasFailure()) return look("");
+    ASSERT_FALSE(HasFailure()) << "he is stuck at " << shot("stuck");
     for (const int quest : quests) EXPECT_TRUE(guide::isFinished(quest)) << quest;
     EXPECT_FALSE(QuestCtr::getInstance()->getGuideQuestLayer());
   }
@@ -231,7 +224,6 @@ TEST_F(QuestRoads, TheNewPositionIsForTheCompanion) {
   enter(11, 7, 1);
   pressAll({"征战", "344 206", "挑战", "前进", "继续"});
   await([] { return guide::currentQuest(); });
-  look("");
   follow({11, 12});
 }
 
@@ -241,6 +233,17 @@ TEST_F(QuestRoads, TheFirstWar) {
   pressAll({"竞技", "争霸"});
   wait(10);  // the salary's box closes by itself
   follow({13});
+}
+
+TEST_F(QuestRoads, TheFirstTreasure) {
+  walk(2);
+  enter(14, 12);
+  pressAll({"竞技", "夺宝"});
+  followTo(14, 8);
+  tapTheHole();
+  wait(5);  // the overlay lets go
+  press("继续");
+  follow({14});
 }
 
 }  // namespace
