@@ -10,6 +10,7 @@
 #include "engine/Log.h"
 #include "net/Frame.h"
 #include "protos/User.pb.h"
+#include "server/Answers.h"
 
 namespace server {
 namespace {
@@ -87,6 +88,12 @@ const std::set<std::string> faultKinds = {"refuse", "tip", "error", "slow", "sil
 Answer::Answer(int command, Bytes answer) {
   if (!answers().emplace(command, std::move(answer)).second)
     throw std::logic_error("server: two answers for " + nameOf(command));
+}
+
+std::string answerFor(Player& player, int command, const std::string& request) {
+  if (const auto found = answers().find(command); found != answers().end()) return found->second(player, request);
+  engine::log("server: nobody answers 0x%x", command);
+  throw Refusal{nameOf(command)};
 }
 
 Word::Word(const std::string& word, Run run) {
@@ -224,12 +231,7 @@ void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket&
   try {
     Player& player = playerOf(asked);
     player.connection_ = connection;
-    const auto found = answers().find(asked.command());
-    if (found == answers().end()) {
-      engine::log("server: nobody answers 0x%x", asked.command());
-      throw Refusal{nameOf(asked.command())};
-    }
-    reply.set_data(found->second(player, asked.data()));
+    reply.set_data(answerFor(player, asked.command(), asked.data()));
   } catch (const Refusal& refusal) {
     reply.set_state(refusal.state);
     reply.set_descrip(refusal.text);
