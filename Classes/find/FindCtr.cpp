@@ -98,6 +98,7 @@ void FindCtr::reveal(const TASK_RESULT_SHOW_INFO& reward) {
   view->setInfo(reward);
   view->setAlreadyInit(true);
   view->setBlankAnimi(true);
+  view->setStarCountsAlone(true);
   view->initUi();
   hideBottomBar(view);
   place(g_gameMidBg, view, {0, 0});
@@ -113,6 +114,8 @@ void FindCtr::showTipBox(const std::string& text, Color color) {
   Action* rise = act::spawn(act::easeSineIn(act::moveTo(0.3f, {240, 610})), act::easeSineIn(act::fadeIn(0.2f)));
   tip->run(act::sequence(rise, act::delay(1), act::fadeOut(0.2f), act::removeSelf()));
 }
+
+void FindCtr::tellRefusal(const std::string& why) { CommonTipBox::showCommonTipBox(why.empty() ? noReasonGiven : why); }
 
 void FindCtr::showTimedTip(const std::string& text, int ticks) {
   auto* box = make<CommonTipBox>();

@@ -21,8 +21,9 @@ class TaskResultView : public CommonTouchLayer, public ProtocalShopShowView {
   PROPERTY(Weak<ProtocalTaskResultView>, Delegate)
   PROPERTY(TASK_RESULT_SHOW_INFO, Info)
   PROPERTY(bool, AlreadyInit)
-  PROPERTY(bool, BlankAnimi)    // the card is seen to turn over; else it is gone at once
-  PROPERTY(Ref<Node>, ExtraSp)  // the badge
+  PROPERTY(bool, BlankAnimi)       // the card is seen to turn over; else it is gone at once
+  PROPERTY(bool, StarCountsAlone)  // else a general without a stage has the star of his table
+  PROPERTY(Ref<Node>, ExtraSp)     // the badge
   PROPERTY(std::string, ExtralStr)
   void initUi();
 
