@@ -228,6 +228,7 @@ Sprite* CommonSprite::genShopNumbSprite(int number) {
   Sprite* sprite = makePicture("Shop/S_UI_ban_01.png");
   auto* label = make<BitmapLabel>(std::to_string(number), coinFont);
   place(sprite, label, middleOf(sprite), digitsAnchor(label, 0.5f, 9));
+  fitWidth(label, sprite->getContentSize().width - 4);
   return sprite;
 }
 Sprite* CommonSprite::genShopNewSprite() { return makePicture("Shop/JSN_UI_obj_01a.png"); }
