@@ -66,7 +66,8 @@ void ChatLogic::requesetChat(const std::string& text) {
     markAsRead();
   };
   isSending = true;
-  request(cmd::sendChat, message, this, done, onFailure([this] { isSending = false; }), chatType == worldChat ? asUsual : noSpinner);
+  request(cmd::sendChat, message, this, done, onFailure([this] { isSending = false; }),
+          chatType == worldChat ? asUsual : noSpinner);
 }
 
 // Two replies may bring the same lines: a poll's, and that to a line of the player's own which left before it came.

@@ -255,10 +255,11 @@ void DoTaskView::playAnimiShowDrop(const std::string& rewards) {
   light->run(act::sequence(act::delay(unseen + shining), act::fadeOut(fading)));
   found->setScale(0.6f);
   found->setVisible(false);
-  found->run(act::sequence(act::delay(unseen), act::show(), act::delay(shining + fading),
-                           act::spawn(act::bezierTo(flying, {364, 590}, {300, 590}, {278, 528}),
-                                      act::scaleTo(flying, 0.2f), act::rotateBy(flying, -288), act::fadeTo(flying, 127)),
-                           act::removeSelf()));
+  found->run(
+      act::sequence(act::delay(unseen), act::show(), act::delay(shining + fading),
+                    act::spawn(act::bezierTo(flying, {364, 590}, {300, 590}, {278, 528}), act::scaleTo(flying, 0.2f),
+                               act::rotateBy(flying, -288), act::fadeTo(flying, 127)),
+                    act::removeSelf()));
 }
 
 // --- The buttons

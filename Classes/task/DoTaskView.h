@@ -27,9 +27,9 @@ class DoTaskView : public WalkScreen {
   void playAnimiFaceEndCallFight(int event, int value);
   void playAnimiFaceEndTaskResultStep(int event, int value);
   void playAnimiTipEndTaskResultStep(int event, int value);  // the same with his words alone
-  void playAnimiFaceAndEnd(int event, int value);      // animiEnd()
-  void playAnimiWaitingFace();                         // nothing follows
-  void playAnimiShowDrop(const std::string& rewards);  // the first of them flies to him
+  void playAnimiFaceAndEnd(int event, int value);            // animiEnd()
+  void playAnimiWaitingFace();                               // nothing follows
+  void playAnimiShowDrop(const std::string& rewards);        // the first of them flies to him
 
   void update(float dt) override;
 

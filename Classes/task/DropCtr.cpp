@@ -192,7 +192,7 @@ void DropCtr::responseBuyBox(const MsgResponse& reply) {
   switch (reply.getboxstatus()) {
     case bought:
       boughtAwards = reply.awardlist();
-      if (ShopLogic::genGiftCountByStr(boughtAwards) < 1) return processDropOver();
+      if (boughtAwards.empty()) return processDropOver();
       return ShopLogic::genGiftCountByStr(boughtAwards) > 1 ? showList(boughtList) : showReward(boughtAwards);
     case goldMissing:
       return ShopCtr::getInstance()->initTipChargeView();

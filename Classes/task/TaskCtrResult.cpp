@@ -149,9 +149,9 @@ void TaskCtr::grabFailDialogLayerDismiss(Object*) { endResult(); }
 // ---- The result
 
 const TaskCtr::Part TaskCtr::parts[] = {
-    &TaskCtr::showFight,      &TaskCtr::showFind,       &TaskCtr::showSweepAwards,
-    &TaskCtr::showDrops,      &TaskCtr::gotoShowUpLevel,    &TaskCtr::initAfStoryView,
-    &TaskCtr::showCityFinish, &TaskCtr::showCaseFinish, &TaskCtr::goOn,
+    &TaskCtr::showFight,      &TaskCtr::showFind,        &TaskCtr::showSweepAwards,
+    &TaskCtr::showDrops,      &TaskCtr::gotoShowUpLevel, &TaskCtr::initAfStoryView,
+    &TaskCtr::showCityFinish, &TaskCtr::showCaseFinish,  &TaskCtr::goOn,
 };
 
 void TaskCtr::startResult(Part first) {

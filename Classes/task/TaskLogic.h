@@ -156,8 +156,8 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   bool getIsNeedFight() const { return missionResult && missionResult->needfight(); }
   bool getIsUpLevel() const { return missionResult && missionResult->upclass(); }
   std::optional<Player> takeLevelUp();  // the player before it; until it is taken, every result brings it again
-  int getEventType() const;   // a TaskEvent
-  int getEventValue() const;  // of experience or silver
+  int getEventType() const;             // a TaskEvent
+  int getEventValue() const;            // of experience or silver
   bool getIsCaseFinish() const;
   bool getIsPackageFinish() const;  // … and with it the city
 

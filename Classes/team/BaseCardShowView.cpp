@@ -100,9 +100,10 @@ void BaseCardShowView::setInfo(const WpsDataForView* equipment) {
   showCard(CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(equipment->bodyImg, "equipments"),
            WpsShowView::genEquipmentClassSprite(equipment->cardClass), equipment->name, equipment->star,
            equipment->level);
-  bonus = addAttribute(WpsShowView::genEquipmentAddTypeSprite(equipment->addType),
-               WpsShowView::genEquipmentAddValueStr(equipment->addType, equipment->increceType, equipment->addValue),
-               attributeColumns[0]);
+  bonus = addAttribute(
+      WpsShowView::genEquipmentAddTypeSprite(equipment->addType),
+      WpsShowView::genEquipmentAddValueStr(equipment->addType, equipment->increceType, equipment->addValue),
+      attributeColumns[0]);
 }
 
 void BaseCardShowView::showThing(const Thing& thing, float scale) {
@@ -110,7 +111,7 @@ void BaseCardShowView::showThing(const Thing& thing, float scale) {
     picture->setScale(std::trunc(scale));
   addName(place(bgSprite, makePicture("SH_UI_obj_11o.png"), {13, 248}, upperLeft), thing.name);
   // The amount stands in the disc above the name: a column would write it one digit a line.
+  if (thing.amount.empty()) return;
   Sprite* disc = place(bgSprite, makePicture("SH_UI_obj_11e.png"), {10, 300}, upperLeft);
-  const std::string amount = thing.amount.empty() ? "1" : thing.amount;
-  fitWidth(placeInMiddle(disc, makeText(amount, 24, yellow)), disc->getContentSize().width - 6);
+  fitWidth(placeInMiddle(disc, makeText(thing.amount, 24, yellow)), disc->getContentSize().width - 6);
 }

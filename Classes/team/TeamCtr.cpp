@@ -78,9 +78,7 @@ WpsDataForView* TeamCtr::getTeamWpsDataForView(Object*, int position, int slot) 
 }
 int TeamCtr::getTeamHeroIsLock(Object*, int position) { return logic()->getTeamHeroIsLock(position); }
 
-void TeamCtr::gotoShowGhost(Object*, int) {
-  CCDataCenter::getInstance()->goToAppend();
-}
+void TeamCtr::gotoShowGhost(Object*, int) { CCDataCenter::getInstance()->goToAppend(); }
 
 // --- What has changed in the team
 
@@ -183,9 +181,7 @@ void TeamCtr::gotoDownHero(Object* page, const CardGeneral* general) {
   logic()->downFjRequest(pageOf.position, pageOf.slot, general->cardid());
 }
 
-void TeamCtr::gotoUnUseWp(int cardId) {
-  logic()->unUseWpsRequest(pageOf.position, pageOf.slot, cardId);
-}
+void TeamCtr::gotoUnUseWp(int cardId) { logic()->unUseWpsRequest(pageOf.position, pageOf.slot, cardId); }
 
 void TeamCtr::gotoGetOffWps(Object*, int position, int slot) {
   if (const CardEquipment* card = logic()->getEquipmentCardInCurTeam(position, slot))

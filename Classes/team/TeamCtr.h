@@ -31,14 +31,14 @@ class TeamCtr : public EquipmentCtr,
  public:
   TeamCtr();
 
-  void initTeamLogic();  // has the teams loaded at first, later renewed when they have changed
-  void initTeamView(int position);                // the team screen, in place of all others
-  void initSendHeroCardView();                    // the page of the general that goes with the team's first one
+  void initTeamLogic();             // has the teams loaded at first, later renewed when they have changed
+  void initTeamView(int position);  // the team screen, in place of all others
+  void initSendHeroCardView();      // the page of the general that goes with the team's first one
   void initWpCardView(const CardEquipment& card);  // the page of any piece of equipment, to be looked at
-  void initCurTeamHeroView();  // the strip of heads, in place of all screens
-  void initChangeTeamView(bool type);             // the switcher; see ChangeTeamView::setType
-  ChangeTeamView* openChangeTeamView(bool type);  // the same, for the caller to place; null below its level
-  void setTeamViewFromStrengh(bool show);         // hides the team screen, if it is open, or shows and renews it
+  void initCurTeamHeroView();                      // the strip of heads, in place of all screens
+  void initChangeTeamView(bool type);              // the switcher; see ChangeTeamView::setType
+  ChangeTeamView* openChangeTeamView(bool type);   // the same, for the caller to place; null below its level
+  void setTeamViewFromStrengh(bool show);          // hides the team screen, if it is open, or shows and renews it
   static int GetRelativeGeneralBySelected(int cardTypeId);  // a general's companion
 
   // For the guide quests

@@ -50,8 +50,8 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
   TEAM_STRUCT* getCurTeamData();
   const CardGeneral* getGeneralCardInCurTeam(int position);  // these two are null where there is no card
   const CardEquipment* getEquipmentCardInCurTeam(int position, int slot);
-  int getNewOpenUsCountByIdx(int position);          // bonds that the last change opened there …
-  int getNewOpenUsCountOutOfIdx(int position);       // … and at the other positions
+  int getNewOpenUsCountByIdx(int position);     // bonds that the last change opened there …
+  int getNewOpenUsCountOutOfIdx(int position);  // … and at the other positions
 
   // Where a card stands: in the current team, or else in the first one that has it.
   struct CardPlace {
@@ -75,7 +75,7 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
   bool getTeamIsLock(int teamIndex) const;  // true: the team is open
   int getTeamHeroIsLock(int position) const;
   int getUpHeroByLevel(int playerLevel) const;  // how many positions are open at a level
-  static int getFjOpenLv(int deputySlot);  // whatever the player's level
+  static int getFjOpenLv(int deputySlot);       // whatever the player's level
   int getFjLockLv(int deputySlot) const;
   struct DeputyBonus {
     int attributes = 0;  // as digits: 13 raises force and command

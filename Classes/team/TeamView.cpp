@@ -42,8 +42,8 @@ void TeamView::initUi() {
   if (OnlyShow) {
     const std::string owner = TeamName.empty() ? "他" : TeamName;
     place(this, makeText(owner + "的阵型", 20, yellow), titleSpot);
-    place(this, Buttons::create(ButtonKind::green, Caption::back, {this, [this] { removeFromParent(); }}),
-          {240, 92}, {0.5f, 0});
+    place(this, Buttons::create(ButtonKind::green, Caption::back, {this, [this] { removeFromParent(); }}), {240, 92},
+          {0.5f, 0});
   } else {
     const auto changeTeam = [this] {
       if (Delegate) Delegate->gotoChangeTeam();

@@ -8,7 +8,7 @@ namespace {
 constexpr const char* fills[] = {"MainLayer/SH_UI_obj_06a.png", "MainLayer/SH_UI_obj_06b.png",
                                  "MainLayer/SH_UI_obj_06c.png", "MainLayer/SH_UI_obj_07.png"};
 constexpr const char* tube = "MainLayer/ce/SH_UI_obj_05a.png";  // repeated between the caps
-constexpr Color outline{24, 12, 4};  // the fill is as light as the figures
+constexpr Color outline{24, 12, 4};                             // the fill is as light as the figures
 
 int percentOf(int cur, int max) { return max > 0 ? clampToInt(int64_t{std::max(cur, 0)} * 100 / max) : 0; }
 

@@ -5,10 +5,10 @@
 #include "message/NoticeLogic.h"
 #include "message/NoticeMarkup.h"
 #include "message/PbNoticeView.h"
-#include "ui/Layout.h"
 #include "protos/User.pb.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
+#include "ui/Layout.h"
 
 using testing::ElementsAre;
 

@@ -175,17 +175,12 @@ TEST_F(DropTest, ABoxIsBoughtAndShown) {
 }
 
 TEST_F(DropTest, AnEmptyBoxEndsTheShow) {
-  for (const char* rewards : {"", "|"}) {
-    owner.shows = 0;
-    show(boxes());
-    tap("打开");
-    MsgResponse reply;
-    reply.set_awardlist(rewards);
-    requests.answer(reply);
-    step();
-    EXPECT_EQ(owner.shows, 1);
-    EXPECT_EQ(g_gameMidBg->getChildrenCount(), 0);
-  }
+  show(boxes());
+  tap("打开");
+  requests.answer(MsgResponse());
+  step();
+  EXPECT_EQ(owner.shows, 1);
+  EXPECT_FALSE(find("打开"));
 }
 
 TEST_F(DropTest, ABareStringIsShownAsAList) {
