@@ -311,6 +311,12 @@ class CopiesTest : public CampaignTest {
     copy->mutable_coolobjname()->set_icid(1002);
     copy->mutable_coolobjname()->set_amount(1);
   }
+  void enterCopy() {
+    campaign()->gotoCopyListView();
+    requests.answer(copies);
+    campaign()->gotoDoCopyView(1, 0);
+    answerPlayerInfo();
+  }
   MissionResponse copies;
 };
 
@@ -333,10 +339,7 @@ TEST_F(CopiesTest, ACoolDownEndsByItself) {
 }
 
 TEST_F(CopiesTest, AnEnemyFallsOnlyWhenHeIsBeaten) {
-  campaign()->gotoCopyListView();
-  requests.answer(copies);
-  campaign()->gotoDoCopyView(1, 0);
-  answerPlayerInfo();
+  enterCopy();
   pass(2.5f);
   const Node* enemy = find("generals/h30004.png");
   ASSERT_TRUE(enemy);
@@ -351,10 +354,7 @@ TEST_F(CopiesTest, ASecondRunBeginsAtItsFirstEnemy) {
   copy.set_step(3);
   copy.set_counterstatus(1);
   copy.set_amount(1);
-  campaign()->gotoCopyListView();
-  requests.answer(copies);
-  campaign()->gotoDoCopyView(1, 0);
-  answerPlayerInfo();
+  enterCopy();
   pass(2.5f);
   const Node* enemy = find("generals/h30004.png");
   ASSERT_TRUE(enemy);
@@ -375,10 +375,7 @@ TEST_F(CopiesTest, ASecondRunBeginsAtItsFirstEnemy) {
 
 TEST_F(CopiesTest, TheDailyLimitLeadsBackToTheList) {
   copies.mutable_usercounterparts(0)->set_amount(3);
-  campaign()->gotoCopyListView();
-  requests.answer(copies);
-  campaign()->gotoDoCopyView(1, 0);
-  answerPlayerInfo();
+  enterCopy();
   tap("前进");
   pass(0.5f);
   EXPECT_TRUE(find("超过当日次数限制"));
