@@ -98,7 +98,6 @@ void FindCtr::reveal(const TASK_RESULT_SHOW_INFO& reward) {
   view->setInfo(reward);
   view->setAlreadyInit(true);
   view->setBlankAnimi(true);
-  view->setStarCountsAlone(true);
   view->initUi();
   hideBottomBar(view);
   place(g_gameMidBg, view, {0, 0});

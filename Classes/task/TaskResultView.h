@@ -22,7 +22,6 @@ class TaskResultView : public CommonTouchLayer, public ProtocalShopShowView {
   PROPERTY(TASK_RESULT_SHOW_INFO, Info)
   PROPERTY(bool, AlreadyInit)
   PROPERTY(bool, BlankAnimi)       // the card is seen to turn over; else it is gone at once
-  PROPERTY(bool, StarCountsAlone)  // else a general without a stage has the star of his table
   PROPERTY(Ref<Node>, ExtraSp)     // the badge
   PROPERTY(std::string, ExtralStr)
   void initUi();
@@ -33,6 +32,7 @@ class TaskResultView : public CommonTouchLayer, public ProtocalShopShowView {
  private:
   void addCard();
   void addWindow();
+  void addButtons();
   void reveal();
   void endBlank();
   void startExtraAnimi();
