@@ -12,7 +12,7 @@ namespace server {
 namespace {
 
 constexpr int levelTable = 10;
-enum { totalExperience = 2, energyMax, courageMax };                                          // its columns
+enum { totalExperience = 2, energyMax, courageMax };                                        // its columns
 enum { general = 1, treasure = 5, prop, chip, silver, gold, salary, refining, knowledge };  // kinds of rewards
 
 void addProp(Belongings& belongings, int id, int amount) {

@@ -19,7 +19,7 @@ class TreasureBox : public CommonTipBox {
 constexpr Color warningRed{255, 112, 96};  // times, legible on the dark boxes
 
 Label* makeBoldText(const std::string& text, float size, Color color = white);
-Sprite* makeChipPicture(const ChipConfig& chip);  // null without one
+Sprite* makeChipPicture(const ChipConfig& chip);      // null without one
 Sprite* makeEntryPlate();                             // on which a box shows one thing or one choice
 Sprite* makeTitledPanel(const char* title, int gap);  // a screen's ground; the gap is that between its clouds
 
