@@ -95,8 +95,10 @@ Answer equipment(CardCommand command, Choice choice) {
 
 const Answer lists[] = {generals(cmd::listGenerals, all),
                         generals(cmd::listSpareGenerals, spare),
+                        generals(cmd::listSpareGeneralsQuest10, spare),
                         generals(cmd::listStageMaterial, spare),
                         generals(cmd::listTeamGenerals, spare),
+                        generals(cmd::listTeamGeneralsQuest3, spare),
                         generals(cmd::listStarMaterial, spare),
                         generals(cmd::listMarketGenerals, spareOfKind),
                         generals(cmd::listSouls, spare),

@@ -47,16 +47,18 @@ std::vector<int> chipsOf(int treasure) {
   return chips;
 }
 
-// He starts with a treasure in every state.
+// He starts with a treasure in every state; a new player with the one that the guide quest composes.
 Treasures& treasuresOf(Player& player) {
-  constexpr struct {
+  struct Start {
     int id, status;
     bool hasChips;
-  } start[] = {{101, idle, false}, {102, idle, true},     {103, composing, true}, {104, unavailable, false},
-               {105, idle, true},  {106, finished, true}, {107, idle, false},     {108, idle, true}};
+  };
+  static const std::vector<Start> ofNewPlayer{{104, idle, true}},
+      start{{101, idle, false}, {102, idle, true},     {103, composing, true}, {104, unavailable, false},
+            {105, idle, true},  {106, finished, true}, {107, idle, false},     {108, idle, true}};
   auto& treasures = player.state<Treasures>();
   if (std::exchange(treasures.isStocked, true)) return treasures;
-  for (const auto& [id, status, hasChips] : start) {
+  for (const auto& [id, status, hasChips] : player.isNew ? ofNewPlayer : start) {
     Pattern& treasure = treasures.list.emplace_back();
     treasure.set_patternid(id);
     treasure.set_status(status);
@@ -183,6 +185,10 @@ const Answer finish(cmd::finishTreasure, [](Player& player, const PatternRequest
   if (!pay(belongingsOf(player), quickCost, *answer.mutable_simpleplayervalue())) throw Refusal{"元宝不足"};
   treasure->clear_completetime();
   handOver(player, *treasure, answer);
+});
+
+const Answer finishFree(cmd::finishTreasureQuest14, [](Player& player, const auto& asked, auto& answer) {
+  if (Pattern* treasure = withItsChips(player, asked, answer)) handOver(player, *treasure, answer);
 });
 
 // --- Plundering

@@ -1,5 +1,6 @@
 #include "contest/treasure/PatternResultLayer.h"
 
+#include "contest/treasure/TreasureQuest.h"
 #include "contest/treasure/TreasureWidgets.h"
 #include "data/tables/ReadStrenglenConfig.h"
 #include "team/CardShowView.h"
@@ -71,4 +72,9 @@ void PatternResultLayer::detailClick() {
     page->initUi();
     place(g_gameMidBg, page, {0, 0});
   }
+}
+
+void PatternResultLayer::closeClick() {
+  removeFromParent();
+  guide::cue(treasureQuest, 8, "JINRUHECHENG:9", guide::Hole::on);
 }

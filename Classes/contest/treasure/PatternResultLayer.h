@@ -13,7 +13,7 @@ class PatternResultLayer : public CommonTouchLayer {
   Sprite* addBar(int row);
   void addEquipmentBars();
   void detailClick();
-  void closeClick() { removeFromParent(); }
+  void closeClick();
 
   const TreasureResult result;
 };

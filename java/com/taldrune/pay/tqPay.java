@@ -53,7 +53,8 @@ public final class tqPay {
     // Dialogs
 
     static void taldruneShowInput(int kind, int b, int c, int mostCharacters, int e, String text) {
-        InputBox.ask("Your text", text, answer -> notifyInputResult(kind, cut(answer, mostCharacters)));
+        String question = mostCharacters > 0 ? "请输入（最多" + mostCharacters + "个字）" : "请输入";
+        InputBox.ask(question, text, answer -> notifyInputResult(kind, cut(answer, mostCharacters)));
     }
 
     /** 0 is no limit. */
@@ -63,7 +64,7 @@ public final class tqPay {
     }
 
     static void taldruneInputBug() {
-        InputBox.ask("What went wrong?", "", tqPay::notifyBugInfo);
+        InputBox.ask("请描述您遇到的问题", "", tqPay::notifyBugInfo);
     }
 
     // Configuration
