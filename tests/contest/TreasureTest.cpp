@@ -179,7 +179,7 @@ TEST_F(TreasureTest, AChipsDialogOffersTheWaysOfItsRow) {
       const ChipConfig& chip = *ReadPatternConfig::getInstance()->getChipConfigById(id);
       g_gameMidBg->addChild(make<ChipDialogLayer>(chip, Callback<>(), look));
       EXPECT_TRUE(find("抢夺")) << id;
-      EXPECT_EQ(find("征战") != nullptr, campaign) << id;
+      EXPECT_EQ(find("MainLayer/ZHU_UI_txt_b15a.png") != nullptr, campaign) << id;
       EXPECT_EQ(find("购买") != nullptr, shop) << id;
       EXPECT_EQ(find("现拥有：0") != nullptr, look == ChipDialogLayer::withChip) << id;
     }
