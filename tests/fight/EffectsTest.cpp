@@ -70,7 +70,7 @@ TEST_F(EffectsTest, FilmsTurnWithTheSideThatAttacks) {
     timeline->side = side;
     timeline->film(film, 0, {100, 300});
     auto* sprite = dynamic_cast<Sprite*>(timeline->getLevel(actionVectorLayer::mid)->getChildren().at(0));
-    timeline->Play();
+    timeline->start();
     step(2);  // it takes breath
     pass(step1 * 0.5f);
     EXPECT_FALSE(sprite->isVisible());
