@@ -1,6 +1,6 @@
 // What the hub asks of the server for a new player's road, and for the ranking.
 #include "bridge/JavaBridge.h"
-#include "contest/RankLayer.h"
+#include "contest/ladder/RankLayer.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "guide/GuideQuests.h"

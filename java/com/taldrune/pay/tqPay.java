@@ -52,8 +52,14 @@ public final class tqPay {
 
     // Dialogs
 
-    static void taldruneShowInput(int kind, int b, int c, int d, int e, String text) {
-        InputBox.ask("Your text", text, answer -> notifyInputResult(kind, answer));
+    static void taldruneShowInput(int kind, int b, int c, int mostCharacters, int e, String text) {
+        InputBox.ask("Your text", text, answer -> notifyInputResult(kind, cut(answer, mostCharacters)));
+    }
+
+    /** 0 is no limit. */
+    private static String cut(String text, int mostCharacters) {
+        if (mostCharacters <= 0 || text.codePointCount(0, text.length()) <= mostCharacters) return text;
+        return text.substring(0, text.offsetByCodePoints(0, mostCharacters));
     }
 
     static void taldruneInputBug() {
