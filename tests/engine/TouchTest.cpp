@@ -264,4 +264,20 @@ TEST_F(TouchTest, AnItemShowsThePictureOfItsState) {
   EXPECT_EQ(item->getChildrenCount(), 3);
 }
 
+TEST_F(TouchTest, ASecondFingerWaitsForTheFirst) {
+  const Vec2 sell{100, 100}, keep{300, 100}, nowhere{100, 300};
+  button(scene, "sell", sell);
+  button(scene, "keep", keep);
+  for (const Vec2 second : {keep, nowhere}) {
+    touches.began(1, sell);
+    touches.began(2, second);
+    touches.ended(2, second);
+    touches.ended(1, sell);
+    EXPECT_THAT(takeNotes(), Notes("tap sell"));
+  }
+  touches.began(2, nowhere);  // a hand that rests beside the buttons
+  tap(keep);
+  EXPECT_THAT(takeNotes(), Notes("tap keep"));
+}
+
 }  // namespace
