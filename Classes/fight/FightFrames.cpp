@@ -34,8 +34,8 @@ float AddFirstFrame(FightTimeline& timeline, const Fight& fight) {
   Sprite* lower = speedPlate(fight.attackerspeed(), {218, 364});
   timeline.animate(upper, 0, rushIn(upper, -240));
   timeline.animate(lower, 0, rushIn(lower, 720));
-  timeline.show(picture("fight/ZD_ui_obj_05.png", {245, 404}), 12, 7);
-  timeline.show(picture("fight/ZD_ui_obj_06.png", {245, 404}), 13, 6);
+  timeline.show(picture("fight/ZD_ui_obj_05.png", {245, 404}, 0.7f), 12, 7);
+  timeline.show(picture("fight/ZD_ui_obj_06.png", {245, 404}, 0.7f), 13, 6);
 
   // The sign shoots out from between the speeds to the side that moves first.
   const bool isUpper = fight.roundlist_size() > 0 && fight.roundlist(0).attacker().isattacker() == 0;

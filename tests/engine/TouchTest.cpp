@@ -95,14 +95,15 @@ TEST_F(TouchTest, ASwallowingClaimEndsTheSearch) {
   watches->setTouchSwallows(false);
   watches->setTouchEnabled(true);
   touches.began(1, {});
-  touches.began(2, {});
-  EXPECT_THAT(takeNotes(), Notes("watches", "swallows", "watches", "swallows"));
+  EXPECT_THAT(takeNotes(), Notes("watches", "swallows"));
   EXPECT_EQ(touches.claimant(1), watches);
+  touches.cancelled(1);
+  EXPECT_THAT(takeNotes(), Notes("watches cancelled", "swallows cancelled"));
+  touches.began(2, {});
   touches.moved(2, {9, 9});
   swallows->removeFromParent();  // loses its claims
   touches.ended(2, {9, 9});
-  touches.cancelled(1);
-  EXPECT_THAT(takeNotes(), Notes("watches moved", "swallows moved", "watches ended", "watches cancelled"));
+  EXPECT_THAT(takeNotes(), Notes("watches", "swallows", "watches moved", "swallows moved", "watches ended"));
 }
 
 TEST_F(TouchTest, APopUpsButtonsWinOverThePopUp) {
@@ -145,15 +146,14 @@ TEST_F(TouchTest, HandlersComeAndGoDuringADispatch) {
 TEST_F(TouchTest, ATapMayChangeTheSceneUnderAFade) {
   Catcher* button = add("button", 0, true);
   Catcher* other = add("other", 1, true);
-  touches.began(2, {});
-  button->claims = false;
-  touches.began(3, {});
-  button->claims = true;
+  button->setTouchEnabled(false);
+  button->setTouchSwallows(false);  // both have the touch
+  button->setTouchEnabled(true);
   touches.began(1, {});
   takeNotes();
   button->onEnd = [&] { director.runScene(make<Scene>(), 0.5f); };
   touches.ended(1, {});
-  EXPECT_THAT(takeNotes(), Notes("button ended", "button cancelled", "other cancelled"));
+  EXPECT_THAT(takeNotes(), Notes("button ended", "other cancelled"));
   tap({});
   EXPECT_THAT(takeNotes(), testing::IsEmpty());
   EXPECT_TRUE(other->isRunning());

@@ -50,7 +50,7 @@ class FightTest : public GameStage, public Object, public ProtocolFightLayer {
     FightField places;
     places.build({}, nullptr);
     const Vec2 home = (member < gridSize ? places.lower : places.upper)[member % gridSize].getHome();
-    for (const Node* node : battle->getChildren().back()->getChildren()) {
+    for (const Node* node : battle->getChildren().at(1)->getChildren()) {  // the field, over the background
       const auto* bar = dynamic_cast<const ScheduleLine*>(node);
       if (!bar || !bar->isVisible() || bar->getPosition() != home - Vec2{56, 81}) continue;
       for (const Node* part : bar->getChildren())
