@@ -47,6 +47,7 @@ class FightTest : public GameStage, public Object, public ProtocolFightLayer {
   }
   // How much of his life bar is filled; 0 when it isn't seen.
   float lifeOf(int member) const {
+    constexpr float fullWidth = 102;
     FightField places;
     places.build({}, nullptr);
     const Vec2 home = (member < gridSize ? places.lower : places.upper)[member % gridSize].getHome();
@@ -54,7 +55,7 @@ class FightTest : public GameStage, public Object, public ProtocolFightLayer {
       const auto* bar = dynamic_cast<const ScheduleLine*>(node);
       if (!bar || !bar->isVisible() || bar->getPosition() != home - Vec2{56, 81}) continue;
       for (const Node* part : bar->getChildren())
-        if (dynamic_cast<const ColorLayer*>(part)) return part->getContentSize().width / 98;
+        if (dynamic_cast<const ColorLayer*>(part)) return part->getContentSize().width / fullWidth;
     }
     return 0;
   }
