@@ -25,9 +25,10 @@ class Bag : public Layer, public ProtocolShopListLayer {
     if (onClick) onClick();
     return handled;
   }
+  void ChangePosInfoCallBack(int now) override { position = now; }
 
   ShopList* list = make<ShopList>();
-  int count = 10, fillings = 0;
+  int count = 10, fillings = 0, position = -1;
   bool handled = false;
   std::vector<int> clicked;
   std::function<void()> onClick;
@@ -113,6 +114,14 @@ TEST_F(ShopListTest, ScrollsSideways) {
   drag({300, 50}, {50, 50}, 0.2f);
   pass(3);
   EXPECT_FALSE(find("cell 0"));
+}
+
+TEST_F(ShopListTest, AnEmptiedListIsAtItsStart) {
+  bag->list->SetItemsBegin(1);
+  ASSERT_EQ(bag->position, ListBoxClass::atEnd);
+  bag->count = 0;
+  bag->list->UpdataInf();
+  EXPECT_EQ(bag->position, ListBoxClass::atStart);
 }
 
 }  // namespace
