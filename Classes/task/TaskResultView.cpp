@@ -68,7 +68,7 @@ void TaskResultView::addCard() {
   if (Info.type != rewardGeneral) return add(WpsShowView::create(), Info.star);
   auto* general = HeroShowView::create();
   general->setDropParticle(true);
-  const bool isRaised = Info.star >= 1 && Info.stage >= 1;
+  const bool isRaised = Info.star >= 1;
   add(general, isRaised ? Info.star : 0, isRaised ? Info.stage : 0);
 }
 
