@@ -12,6 +12,7 @@ struct Options {
   std::string data;     // where it writes; a folder of its own that is gone afterwards when empty
   std::string play;     // the play script
   std::string shots;    // where the script's pictures go
+  std::string hosts;    // a list of web hosts, in place of the sample server's
   engine::Size size{480, 800};
 };
 
@@ -23,5 +24,5 @@ class App : public engine::InputSink {
 };
 
 std::unique_ptr<App> makeApp(const Options& options);
-engine::Scene* makeShowcase();                            // shows what the engine can do
+engine::Scene* makeShowcase();                             // shows what the engine can do
 engine::Scene* makePictureScene(const std::string& file);  // shows a picture of the game's; null when it has none

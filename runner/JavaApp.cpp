@@ -4,6 +4,8 @@
 
 #include "engine/engine.h"
 #include "runner/App.h"
+#include "runner/Hosts.h"
+#include "runner/InputDialog.h"
 #include "runner/Jvm.h"
 #include "runner/Script.h"
 #include "server/Launcher.h"
@@ -17,13 +19,13 @@ constexpr const char* application = "com/kelm/rondel/taldrune";
 constexpr const char* renderer = "com/kelm/rondel/GameRenderer";
 constexpr const char* view = "com/kelm/rondel/GameView";
 constexpr const char* channel = "com/taldrune/channel/Channel";
+constexpr const char* inputBox = "com/taldrune/channel/InputBox";
 
 class JavaApp : public App {
  public:
-  JavaApp() : here_(fs::read_symlink("/proc/self/exe").parent_path()), java_(Jvm::start(here_ / "java")) {
-    script::commands()["answer"] = [this](const script::Arguments& words) {
-      java_.call("com/taldrune/channel/InputBox", "answer", "(Ljava/lang/String;)V", java_.text(words.at(0)));
-    };
+  explicit JavaApp(const Options& options)
+      : hosts_(options.hosts.empty() ? server::hostsOf(server_) : readHosts(options.hosts)) {
+    script::commands()["answer"] = [this](const script::Arguments& words) { answer(words.at(0)); };
     script::commands()["account"] = [this](const script::Arguments& words) {
       java_.call("com/taldrune/pay/tqPay", "switchAccount", "(Ljava/lang/String;)V", java_.text(words.at(0)));
     };
@@ -42,7 +44,7 @@ class JavaApp : public App {
   }
 
   void start(Size surface) override {
-    server::introduce(server_);
+    useHosts(hosts_);
     java_.call(application, "launch", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V",
                java_.text(here_ / "libgame.so"), java_.text(files::packagePath()), java_.text(files::writablePath()));
     java_.call(renderer, "onSurfaceCreated", "(II)V", static_cast<jint>(surface.width),
@@ -53,6 +55,7 @@ class JavaApp : public App {
       busy_.emplace();
     else
       busy_.reset();
+    showInputBox();
     java_.call(renderer, "onDrawFrame", "()V");
   }
   void stop() override { java_.call(application, "exit", "()V"); }
@@ -64,16 +67,31 @@ class JavaApp : public App {
     java_.call(view, "onText", "(Ljava/lang/String;)V", java_.text(typed));
   }
   void deleteBack() override { java_.call(view, "onDeleteBack", "()V"); }
-  void back() override {}
+  void back() override { cancel(); }
   void pause(bool paused) override { java_.call(renderer, paused ? "onPause" : "onResume", "()V"); }
 
  private:
-  const fs::path here_;
-  Jvm& java_;
+  void showInputBox() {
+    const bool isOpen = java_.ask(inputBox, "isOpen");
+    if (dialog_ && !(isOpen && dialog_->isRunning())) std::exchange(dialog_, nullptr)->removeFromParent();
+    Scene* scene = Director::get().runningScene();
+    if (!isOpen || dialog_ || !scene) return;
+    dialog_ = make<InputDialog>(
+        java_.askText(inputBox, "question"), java_.askText(inputBox, "text"),
+        [this](const std::string& typed) { answer(typed); }, [this] { cancel(); });
+    scene->addChild(dialog_, std::numeric_limits<int>::max());
+  }
+  void answer(const std::string& typed) { java_.call(inputBox, "answer", "(Ljava/lang/String;)V", java_.text(typed)); }
+  void cancel() { java_.call(inputBox, "cancel", "()V"); }
+
+  const fs::path here_ = fs::read_symlink("/proc/self/exe").parent_path();
+  Jvm& java_ = Jvm::start(here_ / "java");
   server::Server server_;
+  Hosts hosts_;
+  Weak<InputDialog> dialog_;
   std::optional<clock::Busy> busy_;  // the channel will report something
 };
 
 }  // namespace
 
-std::unique_ptr<App> makeApp(const Options&) { return std::make_unique<JavaApp>(); }
+std::unique_ptr<App> makeApp(const Options& options) { return std::make_unique<JavaApp>(options); }

@@ -59,6 +59,20 @@ bool Jvm::ask(const char* className, const char* method) const {
   return answer;
 }
 
+std::string Jvm::askText(const char* className, const char* method) const {
+  jclass owner = env_->FindClass(className);
+  const jmethodID id = owner ? env_->GetStaticMethodID(owner, method, "()Ljava/lang/String;") : nullptr;
+  std::string utf8;
+  if (jobject answer = id ? env_->CallStaticObjectMethod(owner, id) : nullptr) {
+    const jmethodID encode = env_->GetMethodID(env_->GetObjectClass(answer), "getBytes", "(Ljava/lang/String;)[B");
+    auto bytes = static_cast<jbyteArray>(env_->CallObjectMethod(answer, encode, env_->NewStringUTF("UTF-8")));
+    utf8.resize(env_->GetArrayLength(bytes));
+    env_->GetByteArrayRegion(bytes, 0, static_cast<jsize>(utf8.size()), reinterpret_cast<jbyte*>(utf8.data()));
+  }
+  finish(method);
+  return utf8;
+}
+
 // By way of the bytes: NewStringUTF takes Java's own kind of UTF-8 only.
 jstring Jvm::text(const std::string& utf8) const {
   const auto size = static_cast<jsize>(utf8.size());

@@ -14,8 +14,9 @@ class Jvm {
 
   // signature as in "(ILjava/lang/String;)V". A Java exception becomes a std::runtime_error.
   void call(const char* className, const char* method, const char* signature, ...) const;
-  bool ask(const char* className, const char* method) const;  // "()Z"
-  jstring text(const std::string& utf8) const;                // an argument of the next call
+  bool ask(const char* className, const char* method) const;             // "()Z"
+  std::string askText(const char* className, const char* method) const;  // "()Ljava/lang/String;"
+  jstring text(const std::string& utf8) const;                           // an argument of the next call
 
  private:
   explicit Jvm(const std::string& classPath);

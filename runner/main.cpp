@@ -1,4 +1,4 @@
-// play [--package DIR] [--data DIR] [--size WxH] [--play FILE [--shots DIR]]
+// play [--package DIR] [--data DIR] [--hosts FILE] [--size WxH] [--play FILE [--shots DIR]]
 // Starts the program in a window, or plays a script with it.
 #include <cstdio>
 #include <cstdlib>
@@ -16,10 +16,16 @@ namespace {
 bool readOptions(int argc, char** argv, Options& options) {
   for (int i = 1; i + 1 < argc; i += 2) {
     const std::string name = argv[i], value = argv[i + 1];
-    if (name == "--package") options.package = value;
-    else if (name == "--data") options.data = value;
-    else if (name == "--play") options.play = value;
-    else if (name == "--shots") options.shots = value;
+    if (name == "--package")
+      options.package = value;
+    else if (name == "--data")
+      options.data = value;
+    else if (name == "--hosts")
+      options.hosts = value;
+    else if (name == "--play")
+      options.play = value;
+    else if (name == "--shots")
+      options.shots = value;
     else if (name != "--size" || std::sscanf(argv[i + 1], "%fx%f", &options.size.width, &options.size.height) != 2)
       return false;
   }
@@ -59,7 +65,8 @@ int main(int argc, char** argv) try {
   Options options;
   options.package = here.parent_path() / "package";
   if (!readOptions(argc, argv, options)) {
-    std::fprintf(stderr, "usage: play [--package DIR] [--data DIR] [--size WxH] [--play FILE [--shots DIR]]\n");
+    std::fprintf(stderr,
+                 "usage: play [--package DIR] [--data DIR] [--hosts FILE] [--size WxH] [--play FILE [--shots DIR]]\n");
     return 2;
   }
   if (options.shots.empty()) options.shots = here / "shots" / fs::path(options.play).stem();
@@ -72,7 +79,8 @@ int main(int argc, char** argv) try {
   app->start(window.size());
   bool passed = true;
   if (!options.play.empty() && window.isHeadless()) Director::get().renderer().setWindowDrawn(false);
-  if (options.play.empty()) playByHand(window, *app);
+  if (options.play.empty())
+    playByHand(window, *app);
   else
     passed = script::play(options, *app, [&] {
       if (!window.pump(*app)) throw std::runtime_error("the window was closed");

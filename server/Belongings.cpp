@@ -50,9 +50,9 @@ void addGifts(Belongings& belongings) {
   }
 }
 
-int veteranLevel = 12;
+int regularLevel = 12;
 const Word level("level", [](Server&, std::istream& words) {
-  if (!(words >> veteranLevel)) throw std::invalid_argument("level");
+  if (!(words >> regularLevel)) throw std::invalid_argument("level");
 });
 
 PlayerValue beginner() {
@@ -76,12 +76,12 @@ PlayerValue beginner() {
   return value;
 }
 
-PlayerValue veteran() {
+PlayerValue regular() {
   PlayerValue value = beginner();
   value.set_selectgeneral(1);
   value.set_nickname("刘玄德");
   value.set_image("f1001.png");
-  setLevel(value, veteranLevel);
+  setLevel(value, regularLevel);
   value.set_exp(value.exp() + 145);
   value.set_coin(128600);
   value.set_gold(880);
@@ -106,6 +106,17 @@ PlayerValue veteran() {
   return value;
 }
 
+// He can pay for everything, and has some of all that features consume.
+const ForVeterans riches([](Player& player) {
+  Belongings& belongings = belongingsOf(player);
+  setLevel(belongings.value, 45);
+  SimplePlayerValue unheard;
+  grant(belongings, "8-0-2000000|9-0-20000|10-0-5000|11-0-5000|12-0-2000", unheard);
+  for (int item :
+       {1007, 1008, 1009, 1013, 1016, 1021, 1022, 1023, 1025, 1028, 1030, 1031, 1033, 1034, 1071, 1072, 1073, 1074})
+    grant(belongings, "6-" + std::to_string(item) + "-30", unheard);
+});
+
 const Answer loadData(cmd::loadData, [](Player& player, const LoadDataRequest&, LoadDataResponse& answer) {
   const Belongings& belongings = belongingsOf(player);
   *answer.mutable_playervalue() = belongings.value;
@@ -122,7 +133,7 @@ const Answer loadData(cmd::loadData, [](Player& player, const LoadDataRequest&, 
 Belongings& belongingsOf(Player& player) {
   auto& belongings = player.state<Belongings>();
   if (belongings.value.level() > 0) return belongings;
-  belongings.value = player.isNew ? beginner() : veteran();
+  belongings.value = player.isNew ? beginner() : regular();
   if (player.isNew) return belongings;
   addCards(belongings);
   addTeams(belongings);

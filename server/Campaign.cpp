@@ -99,12 +99,16 @@ Campaign& campaignOf(Player& player) {
   return campaign;
 }
 
+// He has met the enemy of his step, and hasn't beaten him yet.
+bool waitsForFight(const Mission& mission) { return mission.has_status() && !mission.status(); }
+
 void tellLast(Campaign& campaign, MissionResponse& answer) {
   if (campaign.last.first == 0) return;
   LastMission& last = *answer.mutable_lastmission();
   last.set_packageid(campaign.last.first);
   last.set_caseid(campaign.last.second);
-  last.set_step(campaign.cases[campaign.last].step());
+  const Mission& mission = campaign.cases[campaign.last];
+  last.set_step(mission.step() - waitsForFight(mission));
 }
 
 const Answer progress(cmd::listCases, [](Player& player, const MissionRequest& asked, MissionResponse& answer) {
@@ -203,8 +207,7 @@ const Answer step(cmd::caseStep, [](Player& player, const MissionRequest& asked,
   const int steps = number(row, cases::steps);
   Mission& mission = campaign.cases[place];
   MissionResult& result = *answer.mutable_missionresult();
-  const bool waits = mission.has_status() && !mission.status();
-  if (!waits) {
+  if (!waitsForFight(mission)) {
     if (!walk(player, number(row, cases::energy), number(row, cases::exp), number(row, cases::silver), answer)) return;
     mission.set_caseid(place.second);
     mission.set_step(mission.step() >= steps ? 1 : mission.step() + 1);
@@ -231,7 +234,8 @@ const Answer step(cmd::caseStep, [](Player& player, const MissionRequest& asked,
   finish(campaign, place, answer);
 });
 
-const Answer fight(cmd::caseFight, [](Player& player, const MissionRequest& asked, MissionResponse& answer) {
+// A victory brings `spoils`; without any, what the case drops at its end.
+void fightInCase(Player& player, const MissionRequest& asked, MissionResponse& answer, const char* spoils = nullptr) {
   Campaign& campaign = campaignOf(player);
   const Campaign::Case place{asked.packageid(), asked.caseid()};
   const Cells& row = openCase(campaign, place);
@@ -240,10 +244,44 @@ const Answer fight(cmd::caseFight, [](Player& player, const MissionRequest& aske
   const std::string soldier = std::to_string(enemyAt(row, mission.step()));
   if (fights(player, isLast ? row.at(cases::bossTeam) : soldier + "|" + soldier, place.first, answer)) {
     mission.set_status(1);
-    if (isLast) drops(player, row.at(cases::drops), answer);
+    if (spoils || isLast) drops(player, spoils ? spoils : row.at(cases::drops), answer);
   }
   answer.mutable_missionresult();
   finish(campaign, place, answer);
+}
+
+const Answer fight(cmd::caseFight,
+                   [](Player& player, const auto& asked, auto& answer) { fightInCase(player, asked, answer); });
+
+// The guide quests count on what happens: the first step meets an enemy, and the fights bring the cards that the next
+// quests use.
+constexpr const char *spareGeneral = "1-1049-1-1-2", *firstEquipment = "2-201-1-1|3-301-1-1|4-401-1-1";
+
+const Answer guidedStep(cmd::caseStepQuest1, [](Player& player, const MissionRequest& asked, MissionResponse& answer) {
+  Campaign& campaign = campaignOf(player);
+  const Campaign::Case place{asked.packageid(), asked.caseid()};
+  const Cells& row = openCase(campaign, place);
+  Mission& mission = campaign.cases[place];
+  mission.set_caseid(place.second);
+  mission.set_step(std::atoi(row.at(cases::enemies).c_str()));
+  mission.set_status(0);
+  answer.mutable_missionresult()->set_needfight(1);
+  answer.mutable_missionresult()->set_eventtype(monster);
+  finish(campaign, place, answer);
+});
+
+const Answer firstFight(cmd::caseFightQuest1, [](Player& player, const auto& asked, auto& answer) {
+  fightInCase(player, asked, answer, spareGeneral);
+});
+
+const Answer fightForEquipment(cmd::caseFightQuest5, [](Player& player, const auto& asked, auto& answer) {
+  fightInCase(player, asked, answer, firstEquipment);
+});
+
+const Answer lostFight(cmd::caseFightQuest9, [](Player& player, const auto& asked, auto& answer) {
+  loses = true;
+  fightInCase(player, asked, answer);
+  grant(belongingsOf(player), spareGeneral, *answer.mutable_simpleplayervalue());
 });
 
 constexpr int sweepGold = 5;

@@ -86,7 +86,7 @@ Answer equipment(CardCommand command, Choice choice) {
   return Answer(command, [choice](Player& player, const CardRequest& asked, CardResponse& answer) {
     answer.set_hasmore(
         addPage(belongingsOf(player).equipments, asked, answer.mutable_equipmentlist(), [&](const auto& card) {
-          if (choice == spareOfKind && card.cardtypeid() != asked.cardid()) return false;
+          if (choice == spareOfKind && asked.has_cardid() && card.cardtypeid() != asked.cardid()) return false;
           return isListed(asked.etcondition(), card.cardclass()) && (choice == all || card.state() == unused) &&
                  canTakeOver(belongingsOf(player), card, asked.equipmentid());
         }));
@@ -95,8 +95,10 @@ Answer equipment(CardCommand command, Choice choice) {
 
 const Answer lists[] = {generals(cmd::listGenerals, all),
                         generals(cmd::listSpareGenerals, spare),
+                        generals(cmd::listSpareGeneralsQuest10, spare),
                         generals(cmd::listStageMaterial, spare),
                         generals(cmd::listTeamGenerals, spare),
+                        generals(cmd::listTeamGeneralsQuest3, spare),
                         generals(cmd::listStarMaterial, spare),
                         generals(cmd::listMarketGenerals, spareOfKind),
                         generals(cmd::listSouls, spare),

@@ -1,6 +1,5 @@
 // What the main city and a new player's first steps ask for.
 #include "protos/Msg.pb.h"
-#include "protos/Rank.pb.h"
 #include "server/Belongings.h"
 #include "server/Team.h"
 
@@ -26,8 +25,6 @@ const Answer name(cmd::chooseNickname, [](Player& player, const UserRequest& ask
 const Answer numbers(cmd::playerInfo, [](Player& player, const UserRequest&, UserResponse& answer) {
   *answer.mutable_playervalue() = belongingsOf(player).value;
 });
-
-const Answer ladder(cmd::ladder, [](Player&, const RankRequest&, RankResponse& answer) { answer.set_rankvalue(1200); });
 
 const Answer freeVip(cmd::temporaryVipOn, [](Player& player, const UserRequest&, UserResponse& answer) {
   PlayerValue& value = belongingsOf(player).value;

@@ -10,6 +10,7 @@
 #include <stdexcept>
 
 #include "protos/Task.pb.h"
+#include "server/Cards.h"
 #include "server/Rewards.h"
 #include "server/Tables.h"
 
@@ -32,7 +33,30 @@ const Word tutorial("tutorial", [](Server& server, std::istream& words) {
   for (Player& player : server.players()) belongingsOf(player).value.set_newplayerstep(reached);
 });
 
+// ---- The guide quests. Their fights are in Campaign.cpp.
+
 const Answer questStep(cmd::guideQuestStep, [](Player&, const UserRequest&, UserResponse&) {});
+
+// Who has a bond with the main general alone.
+int companionOf(const Belongings& belongings) {
+  constexpr int bondTable = 22, members = 4, anybody = 1049;
+  if (belongings.teams.teams().empty()) throw Refusal{"还没有上阵武将"};
+  const std::string first = std::to_string(belongings.teams.teams(0).general().cardtypeid()) + '|';
+  for (const auto& [id, bond] : rowsOf(bondTable))
+    if (const std::string& ids = bond.at(members); ids.starts_with(first) && std::ranges::count(ids, '|') == 1)
+      return std::stoi(ids.substr(first.size()));
+  return anybody;
+}
+
+const Answer giveCompanion(cmd::relatedGeneral, [](Player& player, const UserRequest&, UserResponse&) {
+  addGeneral(belongingsOf(player), companionOf(belongingsOf(player)), 2, 1);
+});
+
+const Answer listCompanion(cmd::listTeamGeneralsQuest12, [](Player& player, const CardRequest&, CardResponse& answer) {
+  const int companion = companionOf(belongingsOf(player));
+  for (const CardGeneral& card : belongingsOf(player).generals)
+    if (card.cardtypeid() == companion && card.state() == unused) *answer.add_generallist() = card;
+});
 
 // ---- The journal
 

@@ -184,6 +184,13 @@ const Word words("guild", [](Server& server, std::istream& rest) {
   }
 });
 
+const ForVeterans command([](Player& player) {
+  Guild& guild = player.state<Guild>();
+  enlist(guild, commanderPost);
+  belongingsOf(player).value.set_armylv(guild.figures().levelvalue());
+  honour(player, 3000, 2000);
+});
+
 }  // namespace
 
 Guild::Guild() : group(guildNumber(0)), members(madeUpMembers(0)) {

@@ -241,6 +241,8 @@ void obey(Player& player, const std::string& word, int number) {
   }
 }
 
+const ForVeterans atWar([](Player& player) { obey(player, "attack", 0); });
+
 const Word words("guildwar", [](Server& server, std::istream& rest) {
   std::string word;
   int number = 0;

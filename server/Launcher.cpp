@@ -13,7 +13,6 @@
 #include <stdexcept>
 
 #include "engine/Files.h"
-#include "engine/Settings.h"
 
 namespace server {
 namespace {
@@ -108,6 +107,7 @@ struct Region {
   const char *name, *type, *note;
   const char* host = "127.0.0.1";
 };
+// Their numbers count from 1; Server.cpp says whom a player finds on each.
 constexpr Region regions[] = {
     {"桃园结义", "1", "1"}, {"官渡之战", "2", "2"}, {"赤壁鏖兵", "3", "3", "localhost"}, {"长坂坡", "3", "0"},
     {"五丈原", "0", "0"},   {"七擒孟获", "1", ""},  {"双线三顾茅庐", "2", "1"},          {"汉中王", "0", "2"},
@@ -153,12 +153,13 @@ const Word full("full",
 
 }  // namespace
 
-void introduce(Server& server) {
-  for (const char* number : {"1", "2", "3"}) {
-    engine::settings::setText(std::string("UPDATE_BASE_URL") + number, server.http().url(updatePath));
-    engine::settings::setText(std::string("SERVER_LIST_BASE_URL") + number, server.http().url(listPath));
+std::map<std::string, std::string> hostsOf(Server& server) {
+  std::map<std::string, std::string> hosts{{"IMAGE_HOST_BASE_URL", server.http().url()}};
+  for (const std::string number : {"1", "2", "3"}) {
+    hosts["UPDATE_BASE_URL" + number] = server.http().url(updatePath);
+    hosts["SERVER_LIST_BASE_URL" + number] = server.http().url(listPath);
   }
-  engine::settings::setText("IMAGE_HOST_BASE_URL", server.http().url());
+  return hosts;
 }
 
 }  // namespace server

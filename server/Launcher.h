@@ -1,10 +1,12 @@
 // The hosts that the launcher asks.
 #pragma once
 
+#include <map>
+
 #include "server/Server.h"
 
 namespace server {
 
-void introduce(Server& server);  // writes its hosts into the client's settings
+std::map<std::string, std::string> hostsOf(Server& server);  // by their names in resources/hosts.json
 
 }  // namespace server

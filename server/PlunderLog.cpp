@@ -4,6 +4,8 @@
 //   plunder truce    the next fight is refused, for the opponent's truce
 //   plunder often    this opponent was attacked too often today
 //   plunder lose     the player loses the next fight; otherwise he wins it
+#include "server/PlunderLog.h"
+
 #include <algorithm>
 #include <set>
 #include <stdexcept>
@@ -75,18 +77,11 @@ const Answer canGrab(cmd::canGrab, [](Player&, const PatternRequest&, PatternRes
 });
 
 void fight(Player& player, const PatternRequest& asked, PatternResponse& answer) {
-  enum { won = 1, lost = 2 };
-  constexpr int opponentsTruce = 2;
-  Belongings& belongings = belongingsOf(player);
-  if (take("truce")) return answer.set_voidwarstatus(opponentsTruce);
-  if (belongings.value.courage() < 1) return answer.set_status(1);
-  belongings.value.set_courage(belongings.value.courage() - 1);
-
-  const bool wins = !take("lose");
-  const Army own = armyOf(belongings, belongings.value.curteam());
-  const Army enemies = armyOf("30004|30004|30001", wins ? 1 : 200);
-  *answer.mutable_fight() = battle(own, enemies);
-  answer.set_rettype(answer.fight().iswin() ? won : lost);
+  const Belongings& own = belongingsOf(player);
+  raid(player, answer, [&](bool wins) {
+    return battle(armyOf(own, own.value.curteam()), armyOf("30004|30004|30001", wins ? 1 : 200));
+  });
+  if (!answer.has_fight()) return;
   answer.set_isbeatback(!answer.fight().iswin());
   if (answer.fight().iswin()) player.state<Answers>().given.insert(asked.plogid());
 }
@@ -103,4 +98,15 @@ const Answer winBackSilver(cmd::winBackSilver,
                            });
 
 }  // namespace
+
+void raid(Player& player, PatternResponse& answer, const std::function<Fight(bool wins)>& fight) {
+  constexpr int opponentsTruce = 2;
+  PlayerValue& value = belongingsOf(player).value;
+  if (take("truce")) return answer.set_voidwarstatus(opponentsTruce);
+  if (value.courage() < 1) return answer.set_status(1);
+  value.set_courage(value.courage() - 1);
+  *answer.mutable_fight() = fight(!take("lose"));
+  answer.set_rettype(answer.fight().iswin() ? raidWon : raidFailed);
+}
+
 }  // namespace server

@@ -12,8 +12,18 @@ namespace server {
 namespace {
 
 constexpr int levelTable = 10;
-enum { totalExperience = 2, energyMax, courageMax };                                          // its columns
-enum { general = 1, treasure = 5, prop = 6, silver = 8, gold, salary, refining, knowledge };  // kinds of rewards
+enum { totalExperience = 2, energyMax, courageMax };  // its columns
+enum {
+  general = 1,
+  treasure = 5,
+  prop = 6,
+  silver = 8,
+  gold,
+  salary,
+  refining,
+  knowledge,
+  armyPay
+};  // kinds of rewards
 
 void addProp(Belongings& belongings, int id, int amount) {
   const auto known = std::ranges::find(belongings.bag, id, &Item::icid);
@@ -22,15 +32,20 @@ void addProp(Belongings& belongings, int id, int amount) {
   item.set_amount(item.amount() + amount);
 }
 
+// Each kind of money: where the player keeps it, and how a reply tells it.
 struct Purse {
-  int type;  // in the list below
+  int type;
   int (PlayerValue::*get)() const;
   void (PlayerValue::*set)(int);
+  void (SimplePlayerValue::*tell)(int);
 };
-constexpr Purse purses[] = {{8, &PlayerValue::coin, &PlayerValue::set_coin},
-                            {9, &PlayerValue::gold, &PlayerValue::set_gold},
-                            {11, &PlayerValue::refinevalue, &PlayerValue::set_refinevalue},
-                            {12, &PlayerValue::knowledgevalue, &PlayerValue::set_knowledgevalue}};
+constexpr Purse purses[] = {
+    {silver, &PlayerValue::coin, &PlayerValue::set_coin, &SimplePlayerValue::set_coin},
+    {gold, &PlayerValue::gold, &PlayerValue::set_gold, &SimplePlayerValue::set_gold},
+    {salary, &PlayerValue::salaryvalue, &PlayerValue::set_salaryvalue, &SimplePlayerValue::set_salary},
+    {refining, &PlayerValue::refinevalue, &PlayerValue::set_refinevalue, &SimplePlayerValue::set_refinevalue},
+    {knowledge, &PlayerValue::knowledgevalue, &PlayerValue::set_knowledgevalue, &SimplePlayerValue::set_knowledgevalue},
+    {armyPay, &PlayerValue::armyfeevalue, &PlayerValue::set_armyfeevalue, &SimplePlayerValue::set_armyfeevalue}};
 
 }  // namespace
 
@@ -46,16 +61,11 @@ void grant(Belongings& belongings, const std::string& rewards, SimplePlayerValue
       addEquipment(belongings, id, std::max(level, 1));
     else if (type == prop)
       addProp(belongings, id, count);
-    else if (type == silver)
-      value.set_coin(value.coin() + count), changes.set_coin(value.coin());
-    else if (type == gold)
-      value.set_gold(value.gold() + count), changes.set_gold(value.gold());
-    else if (type == salary)
-      value.set_salaryvalue(value.salaryvalue() + count), changes.set_salary(value.salaryvalue());
-    else if (type == refining)
-      value.set_refinevalue(value.refinevalue() + count), changes.set_refinevalue(value.refinevalue());
-    else if (type == knowledge)
-      value.set_knowledgevalue(value.knowledgevalue() + count), changes.set_knowledgevalue(value.knowledgevalue());
+    for (const Purse& purse : purses) {
+      if (purse.type != type) continue;
+      (value.*purse.set)((value.*purse.get)() + count);
+      (changes.*purse.tell)((value.*purse.get)());
+    }
   }
 }
 
@@ -76,7 +86,6 @@ void payItems(Belongings& belongings, int id, int amount) {
 }
 
 void payAll(Belongings& belongings, const std::string& materials) {  // "6-1072-2|8-0-1000"
-  constexpr int prop = 6;
   PlayerValue& value = belongings.value;
   for (const std::string& entry : split(materials, '|')) {
     const auto fields = split(entry, '-');

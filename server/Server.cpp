@@ -10,6 +10,7 @@
 #include "engine/Log.h"
 #include "net/Frame.h"
 #include "protos/User.pb.h"
+#include "server/Answers.h"
 
 namespace server {
 namespace {
@@ -25,6 +26,11 @@ std::map<Key, Value>& registered() {
 auto& answers() { return registered<int, Answer::Bytes>(); }
 auto& words() { return registered<std::string, Run>(); }
 auto& pages() { return registered<std::string, Page::Make>(); }
+
+auto& preparations() { return registered<size_t, std::function<void(Player&)>>(); }
+
+// Entries of the server list.
+constexpr std::string_view veteransRegion = "2", beginnersRegion = "3";
 
 std::string restOf(std::istream& words) {
   std::string text;
@@ -84,8 +90,18 @@ Answer::Answer(int command, Bytes answer) {
     throw std::logic_error("server: two answers for " + nameOf(command));
 }
 
+std::string answerFor(Player& player, int command, const std::string& request) {
+  if (const auto found = answers().find(command); found != answers().end()) return found->second(player, request);
+  engine::log("server: nobody answers 0x%x", command);
+  throw Refusal{nameOf(command)};
+}
+
 Word::Word(const std::string& word, Run run) {
   if (!words().emplace(word, std::move(run)).second) throw std::logic_error("server: two words \"" + word + '"');
+}
+
+ForVeterans::ForVeterans(std::function<void(Player&)> prepare) {
+  preparations().emplace(preparations().size(), std::move(prepare));
 }
 
 Page::Page(const std::string& prefix, Make page) { pages()[prefix] = std::move(page); }
@@ -215,12 +231,7 @@ void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket&
   try {
     Player& player = playerOf(asked);
     player.connection_ = connection;
-    const auto found = answers().find(asked.command());
-    if (found == answers().end()) {
-      engine::log("server: nobody answers 0x%x", asked.command());
-      throw Refusal{nameOf(asked.command())};
-    }
-    reply.set_data(found->second(player, asked.data()));
+    reply.set_data(answerFor(player, asked.command(), asked.data()));
   } catch (const Refusal& refusal) {
     reply.set_state(refusal.state);
     reply.set_descrip(refusal.text);
@@ -235,9 +246,11 @@ Player& Server::playerOf(const ProtocolPacket& asked) {
   UserRequest user;
   if (beforeLogin) parseMessage(asked.data(), user);
   const std::string& account = user.openid().empty() ? user.name() : user.openid();
+  const std::string region =
+      user.serverid() == veteransRegion || user.serverid() == beginnersRegion ? user.serverid() : "";
   for (Player& player : players_) {
     if (!beforeLogin && player.session == asked.sessionid()) return player;
-    if (beforeLogin && !account.empty() && player.account == account) return player;
+    if (beforeLogin && !account.empty() && player.account == account && player.region_ == region) return player;
   }
   for (Player& player : players_) {
     const bool isHis = !player.checkCode.empty() && player.checkCode == user.checkcode() && player.id == user.id();
@@ -247,7 +260,11 @@ Player& Server::playerOf(const ProtocolPacket& asked) {
   Player& player = players_.emplace_back();
   player.id = ++lastId_;
   player.account = account;
-  player.isNew = newPlayers_;
+  player.region_ = region;
+  player.isVeteran = region == veteransRegion;
+  player.isNew = region.empty() ? newPlayers_ : region == beginnersRegion;
+  if (player.isVeteran)
+    for (const auto& [number, prepare] : preparations()) prepare(player);
   return player;
 }
 

@@ -48,16 +48,18 @@ class Parts {
 
 struct Player : Parts {
   int id = 0;
-  std::string account;    // the channel's open id, or the name that he registered
-  std::string session;    // given to him at the login; his requests carry it
-  std::string checkCode;  // the same, for his next login
-  bool isNew = false;     // has not played yet
+  std::string account;     // the channel's open id, or the name that he registered
+  std::string session;     // given to him at the login; his requests carry it
+  std::string checkCode;   // the same, for his next login
+  bool isNew = false;      // has not played yet
+  bool isVeteran = false;  // every feature is open to him, and running
 
   // A notice for him alone, from an answer or a word. It leaves a moment after the reply.
   void push(int command, const google::protobuf::MessageLite& notice);
 
  private:
   friend class Server;
+  std::string region_;               // one of those that have players of their own; "" on the others
   int connection_ = 0;               // the last that he used
   std::vector<std::string> pushes_;  // frames that wait for the reply
 };
@@ -141,6 +143,12 @@ class Answer {
 class Word {
  public:
   Word(const std::string& word, std::function<void(Server&, std::istream& rest)> run);
+};
+
+// What a feature gives a veteran before his first login.
+class ForVeterans {
+ public:
+  explicit ForVeterans(std::function<void(Player&)> prepare);
 };
 
 // A page of the web server that every sample server has.

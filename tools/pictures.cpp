@@ -76,8 +76,10 @@ Jobs pictureJobs(const std::string& resources) {
                       draw(canvas, recipe);
                       canvas.save(path);
                     }});
-  const std::string captions = readText(resources + "/captions.csv");  // play scripts tap pictures by their words
-  jobs.push_back({"captions.csv", captions, [captions](const std::string& path) { writeText(path, captions); }});
+  for (const std::string name : {"captions.csv", "hosts.json"}) {  // play scripts tap pictures by their captions
+    const std::string text = readText(resources + "/" + name);
+    jobs.push_back({name, text, [text](const std::string& path) { writeText(path, text); }});
+  }
   return jobs;
 }
 

@@ -1,5 +1,7 @@
 #include "activity/ActivityLayer.h"
 
+#include <limits>
+
 #include "data/hub/CCDataCenter.h"
 #include "ui/Notices.h"
 #include "ui/ui.h"
@@ -123,7 +125,8 @@ void ActivityLayer::addStoryPage() {
   Node* panel = addPanel(page, 680, 10, 0.6f);
   place(panel, makeBanner(), {235, 250}, byFoot);
   Node* frame = place(panel, MBasicLayer::create(FrameStyle::window, 436, 210), {235, 10}, byFoot);
-  place(frame, CommonList::scrolling(makeActivityText(info.acdesc(), 380, 20, activityBrown), {380, 170}), {28, 20});
+  Node* story = makeActivityText(info.acdesc(), {380, std::numeric_limits<float>::infinity()}, 20, activityBrown);
+  place(frame, CommonList::scrolling(story, {380, 170}), {28, 20});
   addOrnaments(panel, 630, false);
   addOrnaments(panel, 290, true);
   addOrnaments(panel, 230, false);

@@ -62,12 +62,12 @@ Menu* ActivityLayer::createAwardItemLayer(const AcAwardInfo& award, Layer* cell)
   const bool isClaimed = award.awardstatus() == claimed;
   Node* row =
       place(cell, MBasicLayer::create(isClaimed ? FrameStyle::silver : FrameStyle::gold, 450, 142), {0, 0}, {0, 0});
-  place(row, makeActivityPicture(award.awardpic(), award.awardpicurl(), "props/D_qianxiang_01.png"), {15, 86}, byLeft);
-  place(row, makeActivityLine(award.awardname(), 100, 18, activityBrown), {57, 25});
-  addPlate(row, scorePlate, {110, 95}, award.awardscore(), activityBrown);
-  place(row, makeActivityText(award.awardcondition(), 145, 16, activityBrown), {300, 113}, byLeft);
-  place(row, makeActivityLine("奖励:", 100, 18, red), {120, 88}, {0, 1});
-  place(row, makeActivityText(award.awardcontentdesc(), 190, 16, activityBrown), {120, 60}, {0, 1});
+  place(row, makeActivityPicture(award.awardpic(), award.awardpicurl(), "props/D_qianxiang_01.png"), {15, 88}, byLeft);
+  place(row, makeActivityLine(award.awardname(), 84, 18, activityBrown), {57, 31});
+  addPlate(row, scorePlate, {110, 90}, award.awardscore(), activityBrown);
+  place(row, makeActivityText(award.awardcondition(), {145, 48}, 16, activityBrown), {290, 103}, byLeft);
+  place(row, makeActivityLine("奖励:", 100, 18, red), {120, 86}, {0, 1});
+  place(row, makeActivityText(award.awardcontentdesc(), {190, 46}, 16, activityBrown), {120, 62}, {0, 1});
 
   const auto claim = [this, id = award.aacid()] {
     if (getDelegate()) getDelegate()->requestGetAwdInfo(info.acid(), id);

@@ -30,7 +30,7 @@ Layer* ActivityListLayer::createListItem(int index) {
   page->setDelegate(this);
   Sprite* picture = makeActivityPicture(activity.activityicon(), "", "ActivitySystem/HDN_BG_ban_00.png");
   place(page, picture, {0, 0}, 0, CCListViewItemLayer::pictureTag);
-  place(picture, makeActivityText(activity.activitydesc(), 234, 18, white), {33, 155}, {0, 1});
+  place(picture, makeActivityText(activity.activitydesc(), {234, 125}, 18, white), {33, 155}, {0, 1});
   return page;
 }
 
@@ -40,7 +40,9 @@ void ActivityListLayer::showIndex(int index) {
   marker->setPosition(dotAt(index));
   periodPanel->removeAllChildren();
   const Size size = periodPanel->getContentSize();
-  place(periodPanel, makeActivityText(activities[index].activitytimedesc(), size.width - 20, 24, {242, 0, 49}, 0.5f),
+  place(periodPanel,
+        makeActivityText(activities[index].activitytimedesc(), {size.width - 20, size.height - 16}, 24, {242, 0, 49},
+                         0.5f),
         {size.width / 2, size.height / 2}, {0.5f, 0.5f});
 }
 

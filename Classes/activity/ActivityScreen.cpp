@@ -1,5 +1,7 @@
 #include "activity/ActivityScreen.h"
 
+#include <cmath>
+
 #include "app/NumberTexts.h"
 #include "app/TextTools.h"
 #include "ui/BottomBar.h"
@@ -33,8 +35,16 @@ void addActivityGround(Node* screen) {
   placeAll(screen, pictures);
 }
 
-Node* makeActivityText(const std::string& text, float width, float size, Color color, float alignment) {
-  auto* label = CCLabelSTF::labelWithString(text, {width, 5}, {alignment, 0}, activityFont, size);
+Node* makeActivityText(const std::string& text, Size room, float size, Color color, float alignment) {
+  const auto broken = [&](float scale) {
+    return CCLabelSTF::labelWithString(text, {room.width / scale, 5}, {alignment, 0}, activityFont, size);
+  };
+  auto* label = broken(1);
+  if (label->getContentSize().height > room.height) {
+    const float scale = std::sqrt(room.height / label->getContentSize().height);  // smaller lines hold more
+    label = broken(scale);
+    label->setScale(std::min(scale, room.height / label->getContentSize().height));
+  }
   label->setColor(color);
   return label;
 }

@@ -36,8 +36,8 @@ constexpr Color activityBrown{88, 57, 36};
 
 void addActivityGround(Node* screen);  // with its header
 
-// Lines broken to a width; `alignment` as of CCLabelSTF.
-Node* makeActivityText(const std::string& text, float width, float size, Color color, float alignment = 0);
+// Lines broken to the width of their room, made smaller where they are too many; `alignment` as of CCLabelSTF.
+Node* makeActivityText(const std::string& text, Size room, float size, Color color, float alignment = 0);
 // One line, made smaller where it doesn't fit.
 Label* makeActivityLine(const std::string& text, float width, float size, Color color);
 

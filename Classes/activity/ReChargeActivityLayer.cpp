@@ -69,7 +69,7 @@ void ReChargeActivityLayer::reFresh(const ActivityInfo& activity) {
   info = activity;
   descBanner->removeAllChildren();
   const Size size = descBanner->getContentSize();
-  place(descBanner, makeActivityText(info.activitydesc(), size.width - 20, 20, white, 0.5f),
+  place(descBanner, makeActivityText(info.activitydesc(), {size.width - 20, 52}, 20, white, 0.5f),
         {size.width / 2, size.height / 2 + 14}, {0.5f, 0.5f});
   panel->removeAllChildren();
   if (info.activityiteminfos().empty()) return;

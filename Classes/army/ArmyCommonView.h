@@ -3,8 +3,6 @@
 //   place(this, make<ArmyCommonView>(), {12, 12}, {0, 0});
 #pragma once
 
-#include <optional>
-
 #include "app/SceneGlobals.h"
 #include "protos/ArmyGroup.pb.h"
 

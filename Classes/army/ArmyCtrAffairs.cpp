@@ -93,6 +93,7 @@ void ArmyCtr::donateRequest(const ArmyGroupDonate& donation) {
     const int price = std::max(donation.donatevalue(), 0);
     isPaidInGold(donation) ? Player::getInstance()->addGold(-price) : Player::getInstance()->addCoin(-price);
     internalInfoChangeRefresh(reply);
+    if (armyInternalView && armyLogic()->isLimitForDonate) armyInternalView->endDonating();
     CommonTipBox::showCommonTipBox("捐献成功。");
   };
   armyRequest(cmd::donate, message, {this, done});

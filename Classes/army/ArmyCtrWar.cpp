@@ -1,4 +1,4 @@
-// The guild war's requests. What a reply says about the player and his guild is kept also when the map has closed.
+// The guild war's requests. What a reply says about the player is kept also when the map has closed.
 #include "army/ArmyCtr.h"
 #include "army/ArmyFightView.h"
 #include "army/ArmyInteriorView.h"
@@ -19,7 +19,6 @@ ArmyGroupRequest aboutCity(int64_t id) {
 ArmyDone ArmyCtr::toWarMap(std::function<void(ArmyFightView&, const ArmyGroupResponse&)> take) {
   return {this, [map = armyFightView, take](const ArmyGroupResponse& reply) {
             if (reply.has_simpleplayvalue()) PlayerLogic::getInstance()->modifyPlayerInfo(reply.simpleplayvalue());
-            armyLogic()->initMyArmyGroup(reply);
             if (map) take(*map.get(), reply);
           }};
 }
@@ -33,8 +32,12 @@ void ArmyCtr::enterJunTuanZhanRequest() {
 }
 
 void ArmyCtr::signUpArmyFightRequest(int64_t cityId) {
-  armyRequest(cmd::signUpForCity, aboutCity(cityId),
-              toWarMap([cityId](ArmyFightView& map, const auto& reply) { map.setSignUpData(reply, cityId); }));
+  const ArmyDone show = toWarMap([cityId](ArmyFightView& map, const auto& reply) { map.setSignUpData(reply, cityId); });
+  const auto done = [show](const ArmyGroupResponse& reply) {
+    armyLogic()->initMyArmyGroup(reply);  // it has a siege token less
+    show(reply);
+  };
+  armyRequest(cmd::signUpForCity, aboutCity(cityId), {this, done});
 }
 
 void ArmyCtr::selectResultArmyFightRequest(int64_t warId) {

@@ -12,7 +12,9 @@ Dialog* makeDialog(const std::string& title, const std::vector<Dialog::Line>& li
   return make<Dialog>(title, lines, std::move(agreed));
 }
 
-Dialog::Line priceLine(int price) { return {.text = "花费： " + to_string(price), .color = warRed, .isPrice = true}; }
+Dialog::Line priceLine(int price) {
+  return {.text = "花费： " + to_string(price), .color = dialogRed, .isPrice = true};
+}
 
 Node* makeRow(const Dialog::Line& line) {
   if (line.isPrice)
@@ -28,7 +30,7 @@ Node* makeRow(const Dialog::Line& line) {
 
 Dialog* Dialog::askToSignUp(const std::string& title, const std::string& city, Callback<> agreed) {
   return makeDialog(
-      title, {{"确定报名参加【" + shownName(city) + "】争夺战吗？", yellow, 16, 280}, {"需消耗：攻城令X1", warRed}},
+      title, {{"确定报名参加【" + shownName(city) + "】争夺战吗？", yellow, 16, 280}, {"需消耗：攻城令X1", dialogRed}},
       agreed);
 }
 
@@ -42,7 +44,7 @@ Dialog* Dialog::askToInspire(Inspiration kind, const ArmyFight_InspireInfo& term
   std::vector<Line> lines{
       {"鼓舞后可使军团所有成员" + attribute + "属性提升" + to_string(terms.advance) + "%", yellow, 16, 320},
       priceLine(terms.cost)};
-  if (tellsFreeUses) lines.push_back({"剩余免费次数：" + to_string(terms.free), warRed});
+  if (tellsFreeUses) lines.push_back({"剩余免费次数：" + to_string(terms.free), dialogRed});
   return makeDialog("Army/JTZ_ui_TXTA_09.png", lines, agreed);
 }
 
@@ -54,16 +56,15 @@ Dialog* Dialog::askToGiveUp(const std::string& city, Callback<> agreed) {
 // --- News
 
 Dialog* Dialog::warStarts() {
-  return makeDialog("Army/JTZ_ui_TXTA_13.png",
-                    {{"告 急", {255, 0, 0}, 18}, {"军团战已开始，请大家抓紧时间攻打据点！"}});
+  return makeDialog("Army/JTZ_ui_TXTA_13.png", {{"告 急", dialogRed, 18}, {"军团战已开始，请大家抓紧时间攻打据点！"}});
 }
 
 Dialog* Dialog::battleOver(bool isWon, int reputation, int pay) {
   std::vector<Line> lines{{isWon ? "战 胜！" : "战 败！", yellow, 24},
                           {isWon ? "恭喜您成功攻下该据点！" : "该据点守卫太强，还需加强实力后再来！"},
-                          {"个人声望+" + to_string(reputation), warRed},
-                          {"个人军饷+" + to_string(pay), warRed}};
-  if (!isWon) lines.push_back({"可以通过鼓舞增强自己的能力", warPurple});
+                          {"个人声望+" + to_string(reputation), dialogRed},
+                          {"个人军饷+" + to_string(pay), dialogRed}};
+  if (!isWon) lines.push_back({"可以通过鼓舞增强自己的能力", dialogPurple});
   return makeDialog("Army/JTZ_ui_TXTA_12.png", lines);
 }
 

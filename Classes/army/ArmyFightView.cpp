@@ -72,12 +72,12 @@ void ArmyFightView::show(Panel panel) {
   panel_ = panel;
   page_->removeAllChildren();
   (this->*builders[static_cast<int>(panel)])();
-  back_->setPosition(13, (panel == Panel::dispatch ? 615 : 700) - drop);
 }
 
 Node* ArmyFightView::addBody(const std::string& title, int height) {
   Node* body = place(page_, CommonPtLayer::create(470, height, "find/SH_UI_08.png", 0.6f), {240, 10}, {0.5f, 0});
   addOrnateTitle(body, title, height - 30.f);
+  back_->setPosition(13, height + 14 - drop);
   return body;
 }
 

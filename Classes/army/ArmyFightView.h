@@ -37,8 +37,8 @@ class ArmyFightView : public ArmyScreen {
   // --- What it does (ArmyFightView.cpp)
   void show(Panel panel);
   void reFresh() { show(panel_); }
-  Node* addBody(const std::string& title, int height = 680);
-  static bool isLeader();  // the player commands the guild, or assists in that
+  Node* addBody(const std::string& title, int height = 680);  // with the back button above it
+  static bool isLeader();                                     // the player commands the guild, or assists in that
   bool isDefending() const { return panel_ >= Panel::defence; }
   bool isAttackUnderWay() const;
   void updateView(float);
@@ -66,7 +66,7 @@ class ArmyFightView : public ArmyScreen {
   void addDefencePanel();
   void addEditingPanel();
   void addDispatchPanel();
-  void addInspirations(Node* head, float y, float textSize);
+  void addInspirations(Node* head, float y);
 
   ArmyFightModel model_;
   Panel panel_ = Panel::cities;

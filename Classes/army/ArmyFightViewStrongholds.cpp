@@ -13,20 +13,23 @@ using std::to_string;
 
 namespace {
 
-constexpr Size head{445, 130};
-constexpr float headTop = head.height - 12;
+constexpr Size head{445, 156};
+constexpr float headTop = head.height - 16;
 
 // From the left one of three, in steps.
 float spotOf(Inspiration kind, float middle, float step) { return middle + (static_cast<int>(kind) - 1) * step; }
 
 // How often each attribute has been raised.
-void addCounters(Node* parent, const ArmyFight_StrongPointInfo& war, Vec2 middle) {
+Node* makeCounters(const ArmyFight_StrongPointInfo& war) {
+  Sprite* banner = makePicture("Army/JTZ_ui_ban_02.png");
+  const auto [width, height] = banner->getContentSize();
   for (Inspiration kind : inspirations) {
-    const float x = spotOf(kind, middle.x, 56);
-    place(parent, makePicture(lookOf(kind).counter), {x - 8, middle.y});
-    place(parent, make<BitmapLabel>(to_string(war.inspiration(kind).count), "Font/coinNum.fnt"), {x + 8, middle.y - 4},
-          {0, 0.5f});
+    const float x = spotOf(kind, width / 2, 56);
+    place(banner, makePicture(lookOf(kind).counter), {x - 8, height / 2});
+    auto* count = make<BitmapLabel>(to_string(war.inspiration(kind).count), "Font/coinNum.fnt");
+    fitWidth(place(banner, count, {x + 8, height / 2 - 4}, {0, 0.5f}), 24);
   }
+  return banner;
 }
 
 void addOccupant(Node* tile, const ArmyFight_StrongPointSeatInfo& seat) {
@@ -70,10 +73,10 @@ void addMember(Node* row, const ArmyFight_MemberInfo& member, bool isSelected) {
 // --- The seats
 
 Node* ArmyFightView::addSeatsPanel(const std::string& title) {
-  Node* body = addBody(title);
+  Node* body = addBody(title, 706);
   Node* seats = place(body, MBasicLayer::create(FrameStyle::cream, 458, 478), {235, 480}, {0.5f, 1});
   for (int seat = 0; seat < ArmyFight_StrongPointInfo::seatCount; ++seat) addSeat(seats, seat);
-  Node* frame = place(body, MBasicLayer::create(FrameStyle::cream, 458, 145), {235, 630}, {0.5f, 1});
+  Node* frame = place(body, MBasicLayer::create(FrameStyle::cream, 458, 169), {235, 485}, {0.5f, 0});
   return addWarGround(place(frame, make<Node>(), {6, 6}), head.height);
 }
 
@@ -92,14 +95,14 @@ void ArmyFightView::addSeat(Node* frame, int seat) {
 
 // --- Their heads
 
-void ArmyFightView::addInspirations(Node* ground, float y, float textSize) {
+void ArmyFightView::addInspirations(Node* ground, float y) {
   for (Inspiration kind : inspirations) {
     const float x = spotOf(kind, head.width / 2, 140);
     const ArmyFight_InspireInfo& used = model_.strongPoint.inspiration(kind);
     place(ground,
           Buttons::create(lookOf(kind).button, lookOf(kind).pressed, {this, [this, kind] { inspireClick(kind); }}),
           {x, y});
-    write(ground, {"次数：" + fraction(used.count, used.total), textSize, warBrown, {x, y - 32}});
+    write(ground, {"次数：" + fraction(used.count, used.total), 16, warBrown, {x, y - 34}});
   }
 }
 
@@ -108,19 +111,18 @@ void ArmyFightView::addAttackPanel() {
   const std::string goal =
       "占领" + fraction(war.capturedStrongholdNums, war.requireStrongholdNums) + "个据点可获得胜利";
   Node* ground = addSeatsPanel(war.fightPicPath);
-  write(ground, {{"鼓舞后可使军团能力提升", 16, warPurple, {20, 11}, {0, 0}},
+  write(ground, {{"鼓舞后可使军团能力提升", 16, warPurple, {20, 18}, {0, 0}},
                  {"争夺战剩余时间：", 16, warBrown, {20, headTop}, {0, 1}},
                  {goal, 16, warBrown, {243, headTop}, {0, 1}, 184}});
   writeCountdown(ground, {"", 16, warRed, {150, headTop}, {0, 1}, 90}, war.warEndsAt.value_or(0));
-  if (isLeader()) {
-    addInspirations(ground, 75, 16);
-  } else {
-    placeInMiddle(ground, makePicture("Army/JTZ_ui_ban_02.png"));
-    addCounters(ground, war, {head.width / 2, head.height / 2});
-  }
+  if (isLeader())
+    addInspirations(ground, 93);
+  else
+    placeInMiddle(ground, makeCounters(war));
   const Player* player = Player::getInstance();
-  place(ground, makePicture("SH_UI_obj_04.png"), {290, 7}, {0, 0});
-  place(ground, HeroBlood::createWithNumb(2, 80, player->getCourageCur(), player->getCourageMax()), {330, 13}, {0, 0});
+  place(ground, makePicture("SH_UI_obj_04.png"), {304, 30});
+  place(ground, HeroBlood::createWithNumb(2, 100, player->getCourageCur(), player->getCourageMax()), {324, 29},
+        {0, 0.5f});
 }
 
 void ArmyFightView::addDefencePanel() {
@@ -131,22 +133,23 @@ void ArmyFightView::addDefencePanel() {
   Node* ground = addSeatsPanel(war.titlePicPath);
   write(ground, {{income(war.armyPay) + "军费", 18, warBrown, {20, headTop}, {0, 1}, 200},
                  {income(war.personalPay) + "军饷", 18, warBrown, {230, headTop}, {0, 1}, 195}});
-  Sprite* banner = place(ground, makePicture("Army/JTZ_ui_ban_01.png"), {head.width / 2, 7}, {0.5f, 0});
+  Sprite* banner = place(ground, makePicture("Army/JTZ_ui_ban_01.png"), {head.width / 2, 15}, {0.5f, 0});
+  banner->setScale(0.95f);
   writeCountdown(banner, {"城池拥有时间： ", 18, warPurple, {215, 17}}, war.ownedUntil.value_or(0));
-  addCounters(ground, war, {100, 70});
+  place(ground, makeCounters(war), {107, 83})->setScale(0.92f);
   if (ArmyLogic::getInstance()->isArmyCommonder())
     place(ground, Buttons::create(ButtonKind::red, Caption::abandonCity, {this, &ArmyFightView::disCityClick}),
-          {200, 45}, {0, 0});
+          {201, 83}, {0, 0.5f});
   if (isLeader())
     place(ground, Buttons::create(ButtonKind::amber, Caption::editStronghold, {this, &ArmyFightView::editCityClick}),
-          {320, 45}, {0, 0});
+          {316, 83}, {0, 0.5f});
 }
 
 void ArmyFightView::addEditingPanel() {
   Node* ground = addSeatsPanel(model_.strongPoint.titlePicPath);
-  addInspirations(ground, 101, 18);
+  addInspirations(ground, 117);
   place(ground, Buttons::create(ButtonKind::red, Caption::warSave, {this, &ArmyFightView::saveEditClick}),
-        {head.width / 2, 5}, {0.5f, 0});
+        {head.width / 2, 18}, {0.5f, 0});
 }
 
 // --- Who is to man a seat
@@ -167,5 +170,5 @@ void ArmyFightView::addDispatchPanel() {
   memberList_->setSelectUpdata(1);
   memberList_->show(idle.size());
   const auto dispatch = [this, idle] { disPatchClick(entryAt(idle, memberList_->getSelectIdx())); };
-  place(page_, Buttons::create(ButtonKind::crimson, Caption::dispatch, {this, dispatch}), {467, 615}, {1, 0});
+  place(page_, Buttons::create(ButtonKind::crimson, Caption::dispatch, {this, dispatch}), {467, 619}, {1, 0});
 }

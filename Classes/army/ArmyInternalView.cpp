@@ -17,6 +17,12 @@ namespace {
 
 constexpr int perRow = 3;
 
+// What the guild has, and what its next level needs. Without a next level the bar is full.
+std::pair<int, int> buildValuesOf(const ArmyLogic& guild) {
+  const int built = guild.getMyArmy().armygroupproperty().armybuildvalue();
+  return {built, guild.armyUpgrade ? guild.armyUpgrade->upgradebuildvalue() : built};
+}
+
 void addLock(Node* tile, const ArmyGroupInternal& affair) {
   const float middle = tile->getContentSize().width / 2;
   fitWidth(place(tile, makeText(shownName(affair.name()), 16, white, armyFont), {middle, 82}, {0.5f, 0}), 120);
@@ -29,7 +35,7 @@ void addState(Node* tile, const ArmyGroupInternal& affair) {
   Label* state = placeInMiddle(banner, makeText("今日内务已完成", 14, white, armyFont));
   if (affair.limitcount() <= 0) return;
   Sprite* badge = place(tile, makePicture("Army/NWG_ui_ban_03.png"), {109, 72}, {0.5f, 0});
-  placeInMiddle(badge, make<BitmapLabel>(to_string(affair.limitcount()), "Font/coinNum.fnt"));
+  fitWidth(placeInMiddle(badge, make<BitmapLabel>(to_string(affair.limitcount()), "Font/coinNum.fnt")), 28);
   countDown(state, ArmyLogic::getInstance()->getReadyTime(affair),
             [state](int64_t left) { state->setString(left > 0 ? clockText(left) : "点击进行内务"); });
 }
@@ -54,15 +60,18 @@ ArmyInternalView::ArmyInternalView(Weak<ProtocalArmyInternalView> delegate) : de
 // --- The guild
 
 void ArmyInternalView::addInformation(Node* panel) {
-  const std::string& badge = ArmyLogic::getInstance()->getMyArmy().badge().name();
+  const ArmyLogic* guild = ArmyLogic::getInstance();
+  const std::string& badge = guild->getMyArmy().badge().name();
   place(panel, makePicture(badge.empty() ? "Army/CJ_ui_icon_01.png" : badge), {44, 105})->setScale(0.7f);
   place(panel, makeText("军团等级", 16, armySlate, armyFont), {84, 120}, {0, 0.5f});
   level_ = place(panel, makeText("", 16, armySlate, armyFont), {158, 120}, {0, 0.5f});
-  expBuild_ = place(panel, HeroBlood::createWithNumb(0, 240, 0, 0), {82, 92}, {0, 0.5f});
+  const auto [built, needed] = buildValuesOf(*guild);
+  expBuild_ = place(panel, HeroBlood::createWithNumb(0, 240, built, needed), {82, 92}, {0, 0.5f});
   donateBtn_ = place(
       panel,
       Buttons::create(ButtonKind::smallGreen, Caption::donate, tell(delegate_, &ProtocalArmyInternalView::donateClick)),
       {434, 106}, {1, 0.5f});
+  donateBtn_->setEnabled(!guild->isLimitForDonate);
 
   Sprite* banner = place(panel, makePicture("Army/NWG_ui_ban_01.png"), {222, 6}, {0.5f, 0});
   outlook_ = place(banner, make<Node>(), {14, 33});
@@ -80,10 +89,9 @@ void ArmyInternalView::changeArmyGroupInfo() {
   const ArmyGroupUpgrade next = guild->armyUpgrade.value_or(ArmyGroupUpgrade());
   const bool canRise = figures.levelvalue() < figures.maxlevel();
   level_->setString("LV." + to_string(figures.levelvalue()));
-  const int needed = guild->armyUpgrade ? next.upgradebuildvalue() : figures.armybuildvalue();
-  expBuild_->setNumb(figures.armybuildvalue(), needed);
-  expBuild_->setPercent(figures.armybuildvalue(), needed, 0.3f);
-  donateBtn_->setEnabled(!guild->isLimitForDonate);
+  const auto [built, needed] = buildValuesOf(*guild);
+  expBuild_->setNumb(built, needed);
+  expBuild_->setPercent(built, needed, 0.3f);
   upgradeBtn_->setEnabled(canRise);
 
   outlook_->removeAllChildren();
@@ -92,7 +100,11 @@ void ArmyInternalView::changeArmyGroupInfo() {
   };
   if (!canRise) return addLine("军团已提升到最大等级", armySlate, 0);
   addLine("提升军团等级可以增加军团人数上限", armySlate, 12);
-  addLine(ArmyUpgradeDialog::missingBuildValue(next, figures.armybuildvalue()), namePurple, -12);
+  addLine(ArmyUpgradeDialog::missingBuildValue(next, built), namePurple, -12);
+}
+
+void ArmyInternalView::endDonating() {
+  if (donateBtn_) donateBtn_->setEnabled(false);
 }
 
 // --- The affairs

@@ -13,6 +13,7 @@ class ArmyInternalView : public ArmyScreen {
   explicit ArmyInternalView(Weak<ProtocalArmyInternalView> delegate);
   void changeArmyGroupInfo();  // the guild's figures have changed
   void updateView();           // the affairs have; stays where the player has scrolled to
+  void endDonating();          // he has used up today's donations
 
  private:
   void addInformation(Node* panel);

@@ -18,7 +18,7 @@ BadgeSelectDialogView::BadgeSelectDialogView(Weak<ProtocolArmyDirectory> owner)
     : ArmyDialog(tall, "Army/CJ_ui_txt_c01.png") {
   Sprite* panel = getPanel();
   const float middle = panel->getContentSize().width / 2;
-  place(panel, makeText("为军团选择一个心仪的徽章", 20, armyRed, armyFont), {middle, 575}, {0.5f, 0});
+  place(panel, makeText("为军团选择一个心仪的徽章", 20, dialogRed, armyFont), {middle, 575}, {0.5f, 0});
   addBadges(place(panel, makePicture("SH_UI_aban_04e.png"), {middle, 263}, {0.5f, 0}));
   const auto confirm = [this, owner] { tell(owner, &ProtocolArmyDirectory::BadgeSelectClick, selectIdx_)(); };
   const auto cancel = tell(owner, &ProtocolArmyDirectory::ClearNameAndSelectedBadge);

@@ -43,9 +43,9 @@ ArmyDirectoryView::ArmyDirectoryView(ProtocolArmyDirectory* owner, int listHeigh
   const float top = listHeight;
 
   search_ = make<ArmyInputLine>("Army/CJ_ui_ban_02.png", "搜索军团名称", Color{0, 0, 0}, delegate_, ArmyInput::search);
-  place(frame, search_, {40, top - 46});
+  place(frame, search_, {28, top - 52});
   const auto search = [this] { tell(delegate_, &ProtocolArmyDirectory::searchArmyClick, search_->getText())(); };
-  place(frame, Buttons::create(ButtonKind::smallGreen, Caption::search, {this, search}), {345, top - 46}, {0, 0});
+  place(frame, Buttons::create(ButtonKind::smallGreen, Caption::search, {this, search}), {338, top - 53}, {0, 0});
 
   noGuilds_ = place(frame, makePicture("Army/CJ_ui_txt_d02.png"), {229, top - 304}, {0.5f, 0});
   nothingFound_ = place(frame, make<Node>(), {229, top - 304});
@@ -55,7 +55,7 @@ ArmyDirectoryView::ArmyDirectoryView(ProtocolArmyDirectory* owner, int listHeigh
                         tell(delegate_, &ProtocolArmyDirectory::refreshArmyClick)),
         {0, -62}, {0.5f, 0});
 
-  guildList_ = make<ArmyList>(Size{446, top - 58}, 120, std::bind_front(&ArmyDirectoryView::addRow, this));
+  guildList_ = make<ArmyList>(Size{446, top - 62}, 120, std::bind_front(&ArmyDirectoryView::addRow, this));
   place(frame, guildList_, {6, 6});
   updateView();
 }
@@ -81,7 +81,7 @@ void ArmyDirectoryView::addRow(int index, Layer* cell) {
   place(cell, MBasicLayer::create(FrameStyle::copper, 446, 112), {0, 0}, {0, 0});
   place(cell, NetSprite::create(guild->badge().name()), {20, 10}, {0, 0});
   const auto addLine = [cell](float y, const std::string& text) {
-    fitWidth(place(cell, makeText(text, 16, armySlate, armyFont), {126, y}, {0, 0}), 205);
+    fitWidth(place(cell, makeText(text, 16, armySlate, armyFont), {126, y}, {0, 0}), 198);
   };
   if (!guild->name().empty()) addLine(78, "军团名称：" + shownName(guild->name()));
   if (!guild->commandername().empty()) addLine(57, "团长名称：" + shownName(guild->commandername()));
@@ -91,7 +91,7 @@ void ArmyDirectoryView::addRow(int index, Layer* cell) {
     addLine(15, "军团人数：" + fraction(figures.currentnums(), figures.totalnums()));
   }
   MenuItem* look =
-      makeActionButton(rowCaption_, {383, 58}, tell(delegate_, &ProtocolArmyDirectory::lookArmyClick, index));
+      makeActionButton(rowCaption_, {378, 56}, tell(delegate_, &ProtocolArmyDirectory::lookArmyClick, index));
   guildList_->addMenuChild(OwnCCMenu::menuWithItems({look}), index);
 }
 
@@ -113,9 +113,9 @@ ArmyJoinListView::ArmyJoinListView(ProtocolArmyDirectory* owner)
   refreshSelectBadge();
   addConditions();
   name_ = make<ArmyInputLine>("Army/CJ_ui_ban_01.png", "输入军团名称", white, delegate_, ArmyInput::guildName);
-  place(form_, name_, {122, 74});
+  place(form_, name_, {122, 69});
   const auto create = [this] { tell(delegate_, &ProtocolArmyDirectory::createArmyClick, name_->getText())(); };
-  place(form_, Buttons::create(ButtonKind::smallGreen, Caption::found, {this, create}), {338, 69}, {0, 0});
+  place(form_, Buttons::create(ButtonKind::smallGreen, Caption::found, {this, create}), {329, 65}, {0, 0});
 }
 
 void ArmyJoinListView::refreshSelectBadge() {

@@ -52,10 +52,10 @@ void ArmyJoinMemberListView::addRow(int index, Layer* cell) {
   if (member.has_personalproperty()) {
     const PersonalProperty& standing = member.personalproperty();
     addColumns(cell, 28,
-               {{std::to_string(standing.level()), 244, RowText::left, 70, armySlate},
-                {std::to_string(standing.personalreputationvalue()), 334, RowText::left, 40, armySlate}},
+               {{std::to_string(standing.level()), 244, RowText::centred, 70, armySlate},
+                {std::to_string(standing.personalreputationvalue()), 334, RowText::centred, 80, armySlate}},
                armyFont);
   }
-  MenuItem* team = makeTeamButton(delegate_.get(), member.id(), member.name(), {402, 28});
+  MenuItem* team = makeTeamButton(delegate_.get(), member.id(), "", {402, 28});
   memberList_->addMenuChild(OwnCCMenu::menuWithItems({team}), index);
 }

@@ -31,6 +31,7 @@ void ArmyLogic::initMyArmyGroup(const ArmyGroupResponse& reply) {
 
 void ArmyLogic::clearMyArmyGroup() {
   myArmyGroup.reset();
+  Player::getInstance()->setArmyLv(0);
   personalProperty.reset();
   IsCommonder = IsAsissCommonder = false;
   hallTabList = {membersTab, quitTab};

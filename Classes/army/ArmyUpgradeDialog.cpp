@@ -9,8 +9,6 @@ using Dialog = ArmyUpgradeDialog;
 
 namespace {
 
-constexpr Color purple{170, 0, 219};
-
 Dialog* aboutUpgrade(const std::vector<Dialog::Line>& lines, Callback<> agreed = {}) {
   return make<Dialog>("Army/NWG_ui_txt_04.png", lines, std::move(agreed));
 }
@@ -18,7 +16,7 @@ Dialog* aboutUpgrade(const std::vector<Dialog::Line>& lines, Callback<> agreed =
 std::string riseTo(const ArmyGroupUpgrade& next) { return "军团等级提升到" + to_string(next.level()) + "级"; }
 
 Dialog::Line costOf(const ArmyGroupUpgrade& next) {
-  return {58, armyRed, "花费：" + to_string(next.upgradearmypayvalue()) + "军费"};
+  return {58, dialogRed, "花费：" + to_string(next.upgradearmypayvalue()) + "军费"};
 }
 
 }  // namespace
@@ -39,20 +37,20 @@ Dialog* Dialog::upgraded(const ArmyLogic& before) {
   const ArmyGroupUpgrade& reached = before.oldArmyUpgrade;
   std::vector<Line> lines{
       {130, yellow, riseTo(reached)},
-      {92, armyRed, "等级" + to_string(before.oldArmyLevel) + "->" + to_string(reached.level())},
-      {68, armyRed, "军团人数" + to_string(before.oldTotalNums) + "->" + to_string(reached.membernums())}};
+      {92, dialogRed, "等级" + to_string(before.oldArmyLevel) + "->" + to_string(reached.level())},
+      {68, dialogRed, "军团人数" + to_string(before.oldTotalNums) + "->" + to_string(reached.membernums())}};
   const auto opened = std::ranges::find_if(before.internalList, [&](const ArmyGroupInternal& affair) {
     return reached.openinternalid() > 0 && affair.id() == reached.openinternalid() && !affair.isopen();
   });
   if (opened != before.internalList.end() && !opened->name().empty())
-    lines.push_back({29, purple, "军团增加内政：" + shownName(opened->name())});
+    lines.push_back({29, dialogPurple, "军团增加内政：" + shownName(opened->name())});
   return aboutUpgrade(lines);
 }
 
 Dialog* Dialog::affairDone(const ArmyGroupInternal& affair) {
-  std::vector<Line> lines{{102, armyRed, "个人声望+" + to_string(affair.addreputation())},
-                          {80, armyRed, "个人军饷+" + to_string(affair.addpayvalue())},
-                          {54, armyRed, "军团建设度+" + to_string(affair.addbuildvalue())}};
+  std::vector<Line> lines{{102, dialogRed, "个人声望+" + to_string(affair.addreputation())},
+                          {80, dialogRed, "个人军饷+" + to_string(affair.addpayvalue())},
+                          {54, dialogRed, "军团建设度+" + to_string(affair.addbuildvalue())}};
   if (!affair.name().empty()) lines.push_back({135, yellow, "您进行了" + shownName(affair.name())});
   return make<Dialog>("Army/NWG_ui_txt_05.png", lines, nullptr);
 }

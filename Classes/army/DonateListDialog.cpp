@@ -45,7 +45,7 @@ DonateListDialog::DonateListDialog(std::vector<ArmyGroupDonate> donations, int l
     : ArmyDialog(tall, "Army/NWG_ui_txt_06.png"), donations_(std::move(donations)), chosen_(std::move(chosen)) {
   Sprite* panel = getPanel();
   const float middle = panel->getContentSize().width / 2;
-  place(panel, makeText("每人每天只可捐献" + to_string(limitPerDay) + "次元宝或银币", 18, armyRed, armyFont),
+  place(panel, makeText("每人每天只可捐献" + to_string(limitPerDay) + "次元宝或银币", 18, dialogRed, armyFont),
         {middle, 615}, {0.5f, 0});
   list_ =
       place(panel, make<ArmyList>(Size{410, 506}, 254, [this](int row, Layer* cell) { addRow(row, cell); }), {28, 100});

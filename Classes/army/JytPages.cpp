@@ -15,6 +15,10 @@ listTitleView::listTitleView(const Titles& titles) {
   for (const auto& [title, x] : titles) place(this, makeText(title, 20, hallBrown), {x, 15});
 }
 
+listTitleView* makeMemberTitles() {
+  return make<listTitleView>(listTitleView::Titles{{"职位", 38}, {"名字", 147}, {"等级", 244}, {"声望", 336}});
+}
+
 void addMemberRow(Layer* cell, const MemberInfo& member, FrameStyle frame) {
   place(cell, MBasicLayer::create(frame, 450, 58), {0, 0}, {0, 0});
   const PersonalProperty& standing = member.personalproperty();
@@ -28,8 +32,7 @@ void addMemberRow(Layer* cell, const MemberInfo& member, FrameStyle frame) {
 // --- Members
 
 MembView::MembView(Weak<ProtocalJytView> owner) : delegate_(std::move(owner)) {
-  const listTitleView::Titles titles{{"职位", 38}, {"名字", 147}, {"等级", 244}, {"声望", 336}};
-  place(this, make<listTitleView>(titles), {5, 399});
+  place(this, makeMemberTitles(), {5, 399});
   list_ = place(this, make<ArmyList>(Size{450, 392}, 62, std::bind_front(&MembView::addRow, this)), {5, 6});
 }
 

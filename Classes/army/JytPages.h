@@ -24,7 +24,9 @@ class listTitleView : public Layer {
   explicit listTitleView(const Titles& titles);
 };
 
-void addMemberRow(Layer* cell, const MemberInfo& member, FrameStyle frame);  // post, name, level and reputation
+// A list of members: post, name, level and reputation.
+listTitleView* makeMemberTitles();
+void addMemberRow(Layer* cell, const MemberInfo& member, FrameStyle frame);
 
 class MembView : public tabBaseView {
  public:

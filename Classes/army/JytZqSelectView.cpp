@@ -28,8 +28,7 @@ JytZqSelectView::JytZqSelectView(ProtocalJytView* owner, int operation, int post
           {360, 612}, {0, 0});
   }
   auto* page = place(panel_, make<tabBaseView>(464), {6, 100});
-  const listTitleView::Titles titles{{"职位", 36}, {"名字", 146}, {"等级", 254}, {"声望", 354}};
-  place(page, make<listTitleView>(titles), {5, 425});
+  place(page, makeMemberTitles(), {5, 425});
   list_ = place(page, make<ArmyList>(Size{450, 418}, 62, std::bind_front(&JytZqSelectView::addRow, this)), {5, 6});
   list_->setSelectUpdata(1);
   list_->show(candidates_.size());

@@ -9,13 +9,13 @@ class ntsView::TextPanel : public Node {
  public:
   TextPanel(Weak<ProtocalJytView> owner, ArmyInput which, const char* title)
       : delegate_(std::move(owner)), which_(which) {
-    constexpr Size box{425, 90};
+    constexpr Size box{416, 102};
     auto* frame = place(this, MBasicLayer::create(FrameStyle::window, 448, 206), {0, 0}, {0, 0});
     CommonSprite::addCloudTitle(frame, 115, 6);
     place(frame, makePicture(title), {224, 186});
     auto* paper =
         place(frame, MBasicLayer::create(FrameStyle::copper, box.width, box.height), {224, 113}, {0.5f, 0.5f});
-    label_ = place(paper, CCLabelSTF::labelWithString("", {388, 2}, {0, 0}, "Arial", 20), {20, 81}, {0, 1});
+    label_ = place(paper, CCLabelSTF::labelWithString("", {382, 2}, {0, 0}, "Arial", 20), {18, 83}, {0, 1});
     label_->setColor(hallBrown);
 
     reading_ = place(frame, make<Node>(), {0, 0});
@@ -40,7 +40,7 @@ class ntsView::TextPanel : public Node {
 
   void show(const std::string& text) {
     text_ = text;
-    showFitted(label_, text, 72);
+    showFitted(label_, text, 68);
   }
 
  private:

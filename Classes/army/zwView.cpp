@@ -29,8 +29,8 @@ using std::to_string;
 
 class Approvals : public zwView::Page {
  public:
-  explicit Approvals(Weak<ProtocalJytView> owner) : Page(owner, 72, 240, 60) {
-    place(this, make<listTitleView>(listTitleView::Titles{{"名字", 50}, {"等级", 156}, {"申请时间", 237}}), {16, 311});
+  explicit Approvals(Weak<ProtocalJytView> owner) : Page(owner, 72, 236, 60) {
+    place(this, make<listTitleView>(listTitleView::Titles{{"名字", 50}, {"等级", 156}, {"申请时间", 237}}), {16, 307});
     list_->setSelectUpdata(1);
     list_->setSelectIdx(0);
     place(this, Buttons::create(ButtonKind::red, Caption::reject, {this, [this] { decide(refuseApplicant); }}), {48, 3},

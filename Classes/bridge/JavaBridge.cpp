@@ -21,8 +21,8 @@ void startLogOff(int kind) { jni::call(pay, "taldrunelogoff", kind); }
 void startShowAccount() { jni::call(pay, "taldruneAccountManger"); }
 void startRequestPay(int playerId, int fee, int gold) { jni::call(pay, "startPay", playerId, fee, gold); }
 
-void startShowInput(int kind, int b, int c, int d, int e, const std::string& text) {
-  jni::call(pay, "taldruneShowInput", kind, b, c, d, e, text);
+void startShowInput(int kind, int b, int c, int mostCharacters, int e, const std::string& text) {
+  jni::call(pay, "taldruneShowInput", kind, b, c, mostCharacters, e, text);
 }
 void startShowBug() { jni::call(pay, "taldruneInputBug"); }
 

@@ -20,7 +20,7 @@ void startShowAccount();
 void startRequestPay(int playerId, int fee, int gold);
 
 // Dialogs; the answers come to the listeners of BridgeDelegates.h
-void startShowInput(int kind, int b, int c, int d, int e, const std::string& text);
+void startShowInput(int kind, int b, int c, int mostCharacters, int e, const std::string& text);  // 0: any length
 void startShowBug();
 
 // The device and the channel's configuration

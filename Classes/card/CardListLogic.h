@@ -68,7 +68,7 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
   void setGrowth(int cardId, int level, int exp);  // a prop has been used on it
   void clearGeneralList();
   void clearEquipmentList();
-  void addExpectIdList(const std::vector<int>& cardIds) { expectIdList = cardIds; }  // generals to leave out
+  void addExpectIdList(const std::vector<int>& cardIds) { expectIdList = cardIds; }  // generals to leave out of it
 
   // The player's choice: one card, by its place in the list …
   PROPERTY(int, CardRadioIndex)

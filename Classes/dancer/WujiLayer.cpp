@@ -22,9 +22,10 @@ WujiLayer::WujiLayer(const Dancer& dancer, Weak<ProtocolWujiLayer> delegate) : d
   setDancerInfo(dancer);
   place(this, makePicture("wuji/WJ_UI_ban_01.png"), {0, 0}, {0, 0}, frameZ);
   if (info.clothesno() > 0 && !addCostume(info.clothesno())) addCostume(1);
-  place(this, makeDancerHead(info), {65, 670}, {0.5f, 1}, figureZ);
+  place(this, makeDancerHead(info), {65, 670}, {0.5f, 1}, topZ);  // also over a costume that comes later
   showTopLayer();
   wujireXinResult();
+  loadPetals();
 }
 
 void WujiLayer::setDancerInfo(const Dancer& dancer) {
@@ -46,7 +47,7 @@ void WujiLayer::showTopLayer() {
   fitWidth(place(topNode, text(info.dancername(), 14, white), {65, 589}), 80);
   const Node* badge = place(topNode, makePicture("SH_UI_TXT_01a.png"), {130, 640}, byLeft);
   const Node* level = place(topNode, make<BitmapLabel>(std::to_string(info.level()), "Font/smallLevelFont.fnt"),
-                            {badge->boundingBox().right(), 640}, byLeft);
+                            {badge->boundingBox().right() + 2, 635}, byLeft);
   Sprite* bar = place(topNode, makePicture("wuji/WJ_UI_hxue_01.png"), {level->boundingBox().right() + 10, 640}, byLeft);
   const Size size = bar->getContentSize();
   const float share = info.needscore() > 0 ? std::clamp(1.f * info.nowscore() / info.needscore(), 0.f, 1.f) : 1;
@@ -79,6 +80,7 @@ void WujiLayer::wujireXinResult() {
 }
 
 void WujiLayer::backYQLayer() {
+  hasAskedForMood = false;
   showTopLayer();
   showPanel(Panel::invite);
 }
@@ -104,9 +106,12 @@ void WujiLayer::showYQLayer() {
   addTalents(120, gold);
   Sprite* frame = place(panel, makePicture(strip), {240, 190});
   const auto conditions = split(info.enableconditions(), '|');
-  for (int i = 0; i < std::min<int>(conditions.size(), mostConditions); ++i)
-    fitWidth(place(frame, text(conditions[i], 16, gold), {92 + 165.f * i, frame->getContentSize().height / 2}),
-             i + 1 < mostConditions ? 160 : 70);
+  const int count = std::min<int>(conditions.size(), mostConditions);
+  const Size size = frame->getContentSize();
+  for (int i = 0; i < count; ++i) {
+    const float share = size.width / count;
+    fitWidth(place(frame, text(conditions[i], 16, gold), {share * (i + 0.5f), size.height / 2}), share - 16);
+  }
   inviteButton =
       place(panel, Buttons::create(ButtonKind::amber, Caption::invite, {this, &WujiLayer::askWuji}), {240, 40});
 }

@@ -19,6 +19,7 @@ class WujiLayer : public Layer {
   int64_t getDancerId() const { return info.dancerid(); }
   bool isDancing() const { return panelState == Panel::dancing; }
   bool stepBack();  // to the dancer panel; false: there is no way back but out
+  void wyWuji();    // to the dance that runs, or to the panel that starts one; no button leads here
 
   // After a reply: her new record, then one of the others.
   void setDancerInfo(const Dancer& dancer);
@@ -73,7 +74,8 @@ class WujiLayer : public Layer {
   void showGrowth();  // a new level with its overlay and petals, and the new experience
   void beginUpExpAnimation();
   void beginBeautyAnimation();
-  void addParticles(const std::string& file, Vec2 position);
+  static void loadPetals();  // ahead, so that their first fall doesn't stutter
+  void addParticles(const std::string& name, Vec2 position);
 
   Weak<ProtocolWujiLayer> delegate;
   DancerInfo info;

@@ -8,6 +8,10 @@ namespace {
 
 constexpr float wayTime = 1.5f, restTime = 0.5f;
 
+// Particles: a plist, and a picture of the same name.
+constexpr const char* showers[] = {"wuji/petal/petal_v11", "wuji/petal/petal_v22", "wuji/petal/petal_v33"};
+constexpr const char* bursts[] = {"wuji/petal2/4", "wuji/petal2/6"};
+
 // Goes there, stays a moment and is gone.
 Action* rise(Vec2 to, float hold = 0, Callback<> then = {}) {
   return act::sequence(act::moveTo(wayTime, to), act::delay(restTime + hold), act::call(std::move(then)),
@@ -40,9 +44,7 @@ void WujiLayer::beginSHAnimation(const char* picture) {
 void WujiLayer::showGrowth() {
   if (shown.level() < info.level()) {
     beginUpExpAnimation();
-    for (const char* petals :
-         {"wuji/petal/petal_v11.plist", "wuji/petal/petal_v22.plist", "wuji/petal/petal_v33.plist"})
-      addParticles(petals, {240, 673});
+    for (const char* petals : showers) addParticles(petals, {240, 673});
   }
   showTopLayer();
 }
@@ -78,11 +80,18 @@ void WujiLayer::beginBeautyAnimation() {
   if (old) old->run(act::sequence(act::fadeOut(0.5f), act::removeSelf()));
   const auto to = [](float scale) { return act::scaleTo(0.1f, scale); };
   costume->run(act::sequence(to(1.1f), to(1.2f), to(1.1f), to(1)));
-  for (const char* burst : {"wuji/petal2/4.plist", "wuji/petal2/6.plist"}) addParticles(burst, {240, 450});
+  for (const char* burst : bursts) addParticles(burst, {240, 450});
 }
 
-void WujiLayer::addParticles(const std::string& file, Vec2 position) {
-  ParticleSystem* particles = place(this, ParticleSystem::fromFile(file), position, effectZ);
+// --- Petals
+
+void WujiLayer::loadPetals() {
+  for (const std::string name : showers) textures::load(name + ".png");
+  for (const std::string name : bursts) textures::load(name + ".png");
+}
+
+void WujiLayer::addParticles(const std::string& name, Vec2 position) {
+  ParticleSystem* particles = place(this, ParticleSystem::fromFile(name + ".plist"), position, effectZ);
   if (!particles) return;
   particles->setBlend(Blend::additive);
   particles->setAutoRemove(true);

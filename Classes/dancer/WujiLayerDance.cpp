@@ -41,6 +41,8 @@ void WujiLayer::showwyLayer() {
   place(panel, Buttons::create(ButtonKind::red, Caption::startDance, {this, &WujiLayer::wy2Wuji}), {240, 40});
 }
 
+void WujiLayer::wyWuji() { showPanel(hasEnded() ? Panel::danceArt : Panel::dancing); }
+
 void WujiLayer::wy2Wuji() {
   if (int64_t{dance().wieldnum()} + dance().morewieldnum() < 1) return refuse("今日舞艺次数已用完");
   if (!settings::getBool(firstDanceSetting, true)) return tell(&ProtocolWujiLayer::wujiZXWYRRequest, getDancerId());

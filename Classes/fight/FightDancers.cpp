@@ -12,6 +12,7 @@ namespace {
 
 constexpr const char* displaySetting = "WUJIISDISPLAYOPEN";  // the player's switch on the formation screen
 constexpr float length = 22, panelStart = 4, pulse = 7, dancerEnd = 18, panelEnd = 20;
+constexpr float lift = 60;  // of the lower dancer, whose panel leaves the speed button and its hint free
 constexpr Color pink{255, 0, 132}, orange{255, 137, 0};
 
 void showDancer(FightTimeline& timeline, Sprite* dancer, Vec2 from, float x) {
@@ -32,9 +33,9 @@ void showPanel(FightTimeline& timeline, const DancerInfo& dancer, float y) {
   addMood(panel, dancer, {185, 18});
   Label* title = place(panel, text("属性效果：", {146, 138, 78}), {259, 45}, {1, 0.5f});
   Label* effect = place(panel, text(dancer.nowattributevalue(), pink), {259, 45}, {0, 0.5f});
-  Sprite* level = place(panel, makePicture("SH_UI_TXT_01a.png"), {202, 65}, {0, 0});
+  Sprite* level = place(panel, makePicture("SH_UI_TXT_01a.png"), {202, 58}, {0, 0});
   place(panel, make<BitmapLabel>(std::to_string(dancer.level()), "Font/smallLevelFont.fnt"),
-        {202 + level->getContentSize().width, 55}, {0, 0});
+        {202 + level->getContentSize().width, 48}, {0, 0});
 
   // What she does leaps forward, then its value glows.
   const auto emphasise = [title, effect] {
@@ -70,7 +71,7 @@ float AddDancerFrame(FightTimeline& timeline, const Fight& fight) {
     const DancerInfo& dancer;
     Vec2 from;
     float panelY, petalsY;
-  } sides[] = {{fight.has_attackerdancer(), fight.attackerdancer(), {width + 57, 188}, 48, 157},
+  } sides[] = {{fight.has_attackerdancer(), fight.attackerdancer(), {width + 57, 188 + lift}, 48 + lift, 157 + lift},
                {fight.has_defenderdancer(), fight.defenderdancer(), {-57, height - 188}, 486, 628}};
   bool isAnyThere = false;
   for (const auto& side : sides) {

@@ -1,7 +1,6 @@
 // The way into explore, the hub, and what its games share.
 #include "find/FindCtr.h"
 
-#include "app/NotBuiltYet.h"
 #include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
 #include "contest/ReadPatternConfig.h"
@@ -13,6 +12,7 @@
 #include "shop/ShopInfoView.h"
 #include "task/TaskResultView.h"
 #include "ui/BottomBar.h"
+#include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
 void FindCtr::initFindLogic(int tab, int entryType) {
@@ -52,10 +52,6 @@ void FindCtr::refreshHub(DailyId game) {
 }
 
 FindPanel* FindCtr::panelOf(DailyId game) const { return hub ? hub->getPanel(game) : nullptr; }
-
-void FindCtr::requestGetSkyLanternInfo() { notBuiltYet("FindCtr::requestGetSkyLanternInfo"); }
-void FindCtr::requestYmsjInfo() { notBuiltYet("FindCtr::requestYmsjInfo"); }
-void FindCtr::requestXNRQInfo() { notBuiltYet("FindCtr::requestXNRQInfo"); }
 
 // --- Choosing one of the player's cards
 
@@ -116,4 +112,13 @@ void FindCtr::showTipBox(const std::string& text, Color color) {
   tip->setOutline({40, 16, 4}, 2);  // it crosses bright skies
   Action* rise = act::spawn(act::easeSineIn(act::moveTo(0.3f, {240, 610})), act::easeSineIn(act::fadeIn(0.2f)));
   tip->run(act::sequence(rise, act::delay(1), act::fadeOut(0.2f), act::removeSelf()));
+}
+
+void FindCtr::showTimedTip(const std::string& text, int ticks) {
+  auto* box = make<CommonTipBox>();
+  box->setTip(text);
+  box->setOpenAnimi(true);
+  box->setAutoCloseTick(ticks);
+  box->initUI();
+  g_gameMidBg->addChild(box);
 }

@@ -25,6 +25,7 @@ class DrinkResponse;
 class FindLayer;
 class GuessResponse;
 class ShopResponse;
+class SkyLanternResponse;
 struct MarketRow;
 struct PickedCard;
 
@@ -33,6 +34,9 @@ class FindCtr : public Object,
                 public ProtocolFindLayer,
                 public ProtocolBlackMarketLayer,
                 public ProtocolWarmwineLayer,
+                public ProtocolKMDLayer,
+                public ProtocolYMSJLayer,
+                public ProtocolXNRQLayer,
                 public ProtocolBBxyLayer,
                 public ProtocolSmithyLayer,
                 public ProtocolXJGTLayer,
@@ -58,12 +62,26 @@ class FindCtr : public Object,
 
   // Sky lanterns (lantern/)
   void requestGetSkyLanternInfo();
+  void kmdFlyCallback() override;
+  void kmdMoreCallback() override;
+  void kmdHighFlyCallback() override;
+  void kmdFallCallback() override;
+  void kmdTipInfo(const std::string& text) override;
 
   // Archery (archery/)
   void requestYmsjInfo();
+  void ymsjDoArrowClick(int kind) override;
+  void ymsjBoxSelectCallback(int kind, int bcid) override;
 
   // The invasion (invasion/)
   void requestXNRQInfo();
+  void xnrqClikCallback() override;
+  void BuyExtraRequest() override;
+  void xnrqEnemyLayerFight() override;
+  void xnrqEnemyLayerAutoFight() override;
+  void xnrqEnemyLayerOver() override;
+  void UseAutofightToolsRequest(int itemId) override;
+  void BuyAutofightToolsRequest(int itemId, int amount) override;
 
   // Worship and retiring a general (worship/)
   void requestBBInfo();
@@ -107,6 +125,7 @@ class FindCtr : public Object,
   void reveal(const TASK_RESULT_SHOW_INFO& reward);  // on a card that turns over
   static void showDetails(const TASK_RESULT_SHOW_INFO& reward);
   static void showTipBox(const std::string& text, Color color = {255, 245, 83});  // rises and fades
+  static void showTimedTip(const std::string& text, int ticks);                   // a box that closes by itself
   Picking picking;
   OpenScreen<CardListContainer> picker;
 
@@ -122,10 +141,29 @@ class FindCtr : public Object,
   void responseWarmwine(const DrinkResponse& reply, int cups, int cupId);
 
   // Sky lanterns
+  void responseGetSkyLanternInfo(const SkyLanternResponse& reply);
+  void responseUpSkyLantern(const SkyLanternResponse& reply);
+  void responseHighFlySkyLantern(const SkyLanternResponse& reply);
+  void responseCollectSkyLantern(const SkyLanternResponse& reply);
 
   // Archery
+  bool processYmsjOperateRst(const ArcheryResponse& reply);  // true: it says no, and the player has been told
+  void responseYmsjInfo(const ArcheryResponse& reply);
+  void responseDoArrow(const ArcheryResponse& reply, int kind);
+  void responseSelectArrow(const ArcheryResponse& reply);
 
   // The invasion
+  void responseXNRQInfo(const ActivityResponse& reply);
+  void requestXNRQEnemyInfo();
+  void responseXNRQEnemyInfo(const ActivityResponse& reply);
+  void responseXNRQFight(const ActivityResponse& reply);
+  void initFightSuccView(const std::string& rewards);
+  void initFightFailView();
+  void responseXNRQAutoFight(const ActivityResponse& reply);
+  void responseXNRQGetAward(const ActivityResponse& reply);
+  bool endCampaignIfNeed(const ActivityResponse& reply);  // whether the server has ended it by itself
+  void leaveCampaign();
+  OpenScreen<CommonTipBox> tipSbljView;
 
   // Worship
   bool refreshWorshipIfNeed();  // whether it had to

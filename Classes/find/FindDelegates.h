@@ -1,6 +1,8 @@
 // What the screens of explore tell their controller. Every operation may be left out.
 #pragma once
 
+#include <string>
+
 class GuessConf;
 
 // The hub
@@ -25,10 +27,35 @@ struct ProtocolWarmwineLayer {
 };
 
 // Sky lanterns
+struct ProtocolKMDLayer {
+  virtual ~ProtocolKMDLayer() = default;
+  virtual void kmdFlyCallback() {}
+  virtual void kmdMoreCallback() {}  // none is left: how does he get more?
+  virtual void kmdHighFlyCallback() {}
+  virtual void kmdFallCallback() {}  // he collects
+  virtual void kmdTipInfo(const std::string& text) {}
+};
 
-// Archery
+// Archery. A kind is an ArrowKind.
+struct ProtocolYMSJLayer {
+  virtual ~ProtocolYMSJLayer() = default;
+  virtual void ymsjDoArrowClick(int kind) {}
+  virtual void ymsjBoxSelectCallback(int kind, int bcid) {}  // he has chosen from a rare box
+};
 
 // The invasion
+struct ProtocolXNRQLayer {
+  virtual ~ProtocolXNRQLayer() = default;
+  virtual void xnrqClikCallback() {}  // he sets out
+  virtual void BuyExtraRequest() {}   // he can pay for it
+
+  // From the screen of a wave
+  virtual void xnrqEnemyLayerFight() {}
+  virtual void xnrqEnemyLayerAutoFight() {}  // without a tally; no button offers it
+  virtual void xnrqEnemyLayerOver() {}       // he wants to end the campaign
+  virtual void UseAutofightToolsRequest(int itemId) {}
+  virtual void BuyAutofightToolsRequest(int itemId, int amount) {}  // he can pay for them
+};
 
 // Worship
 struct ProtocolBBxyLayer {

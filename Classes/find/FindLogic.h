@@ -8,11 +8,15 @@
 #include "app/Property.h"
 #include "app/Singleton.h"
 #include "find/market/MarketRow.h"
+#include "protos/Activity.pb.h"
+#include "protos/Archery.pb.h"
 #include "protos/Shop.pb.h"
+#include "protos/SkyLantern.pb.h"
 
-class ActivityResponse;
-class ArcheryResponse;
 class PatternResponse;
+
+enum ArrowKind { goldArrow = 1, silverArrow, copperArrow };
+using XNRQ_STRUCT = Tower;  // of which only the day's numbers and the tallies count
 
 class FindLogic : public Singleton<FindLogic> {
  public:
@@ -38,11 +42,30 @@ class FindLogic : public Singleton<FindLogic> {
   void chooseCard(int marketId, int element, const PickedCard& card);
   void marketBuySuccess(const MarketRow& bought, const ShopResponse& reply);  // takes the price and gives the good
 
-  // Sky lanterns
+  // Sky lanterns (lantern/FindLogicLantern.cpp)
+  void updataKmdInfo(const SkyLanternResponse& reply);  // also the player's numbers; what it leaves out stays
+  const SkyLanternResponse& getKmdInfo() const { return kmdInfo; }
+  bool isLanternUp() const { return kmdInfo.skylanternstatus() == 1; }
 
-  // Archery
+  // Archery (archery/FindLogicArchery.cpp)
+  void setYmsjInfo(const ArcheryResponse& reply) { ymsjInfo = reply; }
+  void updataYmsjInfo(const ArcheryResponse& reply);  // after a shot or a choice: prices and prizes stay
+  const ArcheryResponse& getYmsjInfo() const { return ymsjInfo; }
+  const Archery& getArchery(int kind) const;  // an empty one for what is no ArrowKind
 
-  // The invasion
+  // The invasion (invasion/FindLogicInvasion.cpp): the day, and the wave that the running campaign has come to
+  void setXnrqInfo(const ActivityResponse& reply);
+  void setXnrqState(int isBattle) { XnInfo.set_isbattle(isBattle); }
+  void resetXnrqInfo();  // until the server tells it anew
+  void addXnrqTools(int itemId, int amount);
+  const XNRQ_STRUCT& getXnInfo() const { return XnInfo; }
+  void setXnrqEnemyInfo(const ActivityResponse& reply);
+  void resetXnrqEnemyInfo() { xnrqEnemy.Clear(); }
+  const Tower& getXnrqEnemy() const { return xnrqEnemy; }
+  bool getXnrqEnemyIsBoss() const { return xnrqEnemy.npctype() == 2; }
+  void addXnrqDefeat();
+  bool getXnrqFailIsExceed() const { return xnrqEnemy.losetimes() >= XnInfo.maxlosetimes(); }
+  void modifyXnrqInfoByFail();  // ends the campaign, if the above holds
 
   // Worship
   void setWorship(const ActivityResponse& reply);
@@ -61,9 +84,8 @@ class FindLogic : public Singleton<FindLogic> {
   std::vector<MarketRow> goodsRows;
   std::map<int, int> chips;  // amounts by id
 
-  // Sky lanterns
-
-  // Archery
-
-  // The invasion
+  SkyLanternResponse kmdInfo;
+  ArcheryResponse ymsjInfo;
+  XNRQ_STRUCT XnInfo;
+  Tower xnrqEnemy;
 };

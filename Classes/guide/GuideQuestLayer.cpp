@@ -2,6 +2,7 @@
 
 #include "app/TextTools.h"
 #include "engine/Utf8.h"
+#include "fight/FightLogic.h"
 #include "guide/GuideQuest.h"
 #include "guide/GuideQuests.h"
 #include "guide/Pointing.h"
@@ -14,6 +15,7 @@
 namespace {
 
 constexpr int touchPriority = -300;
+constexpr float patience = 4;                  // seconds; the animations between two steps are shorter
 constexpr int giftQuest = 11, bondQuest = 12;  // they speak of the main general and his companion
 
 bool isAdviserSpeaking() { return guide::at(bondQuest, 0) || guide::at(bondQuest, 2); }
@@ -52,18 +54,20 @@ void GuideQuestLayer::setGuideQuest(GuideQuest* quest) {
 }
 
 void GuideQuestLayer::setIsDrawHole(bool draw) {
-  if (std::exchange(isDrawHole_, draw) != draw) refreshGuideQuestLayer();
+  if (std::exchange(isDrawHole_, draw) != draw || hasLetGo_) refreshGuideQuestLayer();
 }
 
 const QuestConfig* GuideQuestLayer::step() const { return quest_ ? quest_->getStepRow() : nullptr; }
 
 void GuideQuestLayer::refreshGuideQuestLayer() {
   unscheduleAll();
+  stopAllActions();
   removeAllChildren();
+  hasLetGo_ = false;
   const QuestConfig* row = step();
   if (!row) return;
   if (row->isDialogue()) addChild(make<ColorLayer>(Color4{0, 0, 0, 160}, getContentSize()));
-  if (!isDrawHole_) return;
+  if (!isDrawHole_) return waitForNextStep();
   row->isDialogue() ? initGirlAndText(row->getNotifText()) : parseArrowForceQuest(*row);
 }
 
@@ -139,9 +143,27 @@ void GuideQuestLayer::parseArrowForceQuest(const QuestConfig& step) {
 
 bool GuideQuestLayer::touchBegan(const Touch& touch) {
   const QuestConfig* row = step();
-  if (!row) return false;
+  if (!row || hasLetGo_) return false;
   if (!isDrawHole_) return true;
-  if (!row->isDialogue()) return !row->getRectHole().contains(touch.in(*this));
-  dialogueTapped();
-  return true;
+  if (row->isDialogue()) {
+    dialogueTapped();
+    return true;
+  }
+  if (!row->getRectHole().contains(touch.in(*this))) return true;
+  if (!runningActions()) waitForNextStep();
+  return false;
+}
+
+// ---- When the next step doesn't come
+
+void GuideQuestLayer::waitForNextStep() {
+  run(act::sequence(act::delay(patience), act::call({this, &GuideQuestLayer::letGo})));
+}
+
+void GuideQuestLayer::letGo() {
+  if (FightLogic::getInstance()->getIsHaveFightLayer()) return waitForNextStep();
+  setIsDrawHole(true);
+  if (!step() || step()->isDialogue()) return;
+  removeAllChildren();
+  hasLetGo_ = true;
 }

@@ -1,5 +1,8 @@
 // Lies over the game while a guide quest runs, and shows its step. In a dialogue the screen darkens, a text is typed,
 // and a tap goes on. Any other step points at its target, the hole, and lets touches through only there.
+//
+// A step may go wrong: a request is refused, a battle lost, a list empty. So when the hole has been tapped or switched
+// off and the next step doesn't come, the overlay lets go: the player finds his own way to what the step waits for.
 #pragma once
 
 #include "app/SceneGlobals.h"
@@ -31,9 +34,12 @@ class GuideQuestLayer : public Layer {
   void flushLabel(float);
   void parseArrowForceQuest(const QuestConfig& step);
   void dialogueTapped();
+  void waitForNextStep();
+  void letGo();
 
   Weak<GuideQuest> quest_;
   bool isDrawHole_ = true;
+  bool hasLetGo_ = false;
   CCLabelSTF* notifLabel_ = nullptr;
   std::string notifText_;
   size_t typed_ = 0;  // bytes of it

@@ -36,7 +36,7 @@ struct Cue {
 void cueFirst(std::initializer_list<Cue> cues, Hole hole = Hole::asItIs);  // one at most, as each brings another step
 void event(const char* name);                                              // any event by its whole name, at any step
 
-// The overlay, if there is one, is drawn anew: with its target, or without, and then it takes every touch.
+// The overlay, if there is one, is drawn anew: with its target, or without, and then it takes every touch for a while.
 void showHole();
 void removeHole();
 

@@ -8,31 +8,39 @@ using engine::Rect;
 
 namespace {
 
-// The targets of each quest, step by step, in points of the design.
-const Rect none, anywhere{0, 0, 480, 800};
-const Rect campaignButton{128, 0, 72, 92}, firstCity{260, 90, 158, 128};
-const Rect pickerConfirm{175, 10, 130, 56}, feedButton{187, 10, 106, 56};
+// The controls that the quests point at, in points of the design.
+const Rect cityButton{18, 0, 72, 76}, campaignButton{111, 0, 72, 76}, copiesButton{204, 0, 72, 76};
+const Rect firstCity{260, 120, 158, 128}, firstCase{312, 510, 110, 54}, goAhead{80, 248, 114, 54};
+const Rect fightButton{310, 115, 120, 56}, listConfirm{175, 311, 130, 56}, boxButton{175, 309, 130, 56};
+const Rect rewardGoOn{320, 212, 114, 56}, freeDraw{24, 270, 200, 140}, afterDefeat{305, 400, 104, 58};
+const Rect secondPosition{112, 632, 80, 80}, fourthPosition{284, 632, 80, 80}, strengthenButton{34, 90, 110, 54};
+const Rect weaponSlot{340, 431, 110, 44}, armourSlot{340, 329, 110, 44}, horseSlot{340, 227, 110, 44};
+const Rect pickerConfirm{175, 10, 130, 56}, firstMaterial{32, 236, 72, 72}, feedButton{187, 10, 106, 56};
+const Rect goAndSee{280, 125, 120, 56}, firstOpponent{108, 424, 88, 88}, victoryClose{290, 258, 120, 56};
+const Rect firstChip{174, 434, 88, 88}, plunderButton{185, 262, 110, 56}, firstHolder{334, 535, 118, 55};
+const Rect raidClose{180, 250, 120, 56}, composeButton{44, 295, 118, 55}, quickButton{306, 260, 120, 55};
+const Rect quickConfirm{50, 250, 110, 56};
+const Rect none, anywhere{0, 0, 480, 800};  // the latter also where a step leads over several screens
+
+// The targets of each quest, step by step.
 // clang-format off
 const std::vector<Rect> holes[] = {
-    /*  1 */ {none, campaignButton, none, firstCity, none, {300, 338, 153, 86}, anywhere, anywhere, anywhere, none,
-              {168, 310, 153, 86}, {284, 202, 153, 86}, {296, 214, 153, 86}, none},
-    /*  2 */ {{372, 0, 72, 92}, none, {29, 350, 210, 210}, {300, 214, 153, 86}, {32, 0, 72, 92}},
-    /*  3 */ {none, {106, 570, 88, 88}, {52, 372, 357, 55}, pickerConfirm},
-    /*  4 */ {none, {68, 160, 104, 54}, {32, 422, 72, 72}, feedButton, anywhere, none, campaignButton,
-              firstCity, {300, 338, 153, 86}},
-    /*  5 */ {{168, 273, 153, 86}, {170, 309, 142, 86}},
-    /*  6 */ {{210, 0, 72, 92}, {125, 500, 105, 60}, {358, 436, 90, 40}, pickerConfirm},
-    /*  7 */ {{358, 349, 90, 40}, pickerConfirm},
-    /*  8 */ {{358, 262, 90, 40}, pickerConfirm, campaignButton, firstCity},
-    /*  9 */ {{305, 400, 104, 58}},
-    /* 10 */ {{68, 160, 104, 54}, feedButton, anywhere, campaignButton, firstCity},
-    /* 11 */ {{164, 87, 153, 86}, none},
-    /* 12 */ {none, none, none, none, {196, 592, 88, 88}, pickerConfirm, campaignButton, firstCity},
-    /* 13 */ {none, {55, 288, 88, 88}, {279, 41, 153, 86}, {270, 219, 153, 86}, {55, 148, 88, 88},
-              {296, 214, 153, 86}, campaignButton, firstCity},
-    /* 14 */ {none, {174, 458, 88, 88}, {164, 320, 153, 86}, {328, 504, 118, 55}, {164, 247, 153, 86},
-              {44, 324, 118, 55}, none, {327, 408, 116, 53}, {62, 247, 106, 56}, {424, 718, 57, 57}, {213, 0, 72, 92},
-              {125, 500, 105, 60}, {358, 176, 90, 40}, pickerConfirm, campaignButton, firstCity},
+    /*  1 */ {none, campaignButton, none, firstCity, none, firstCase, anywhere, anywhere, anywhere, none, goAhead,
+              fightButton, rewardGoOn, none},
+    /*  2 */ {anywhere, none, freeDraw, rewardGoOn, cityButton},
+    /*  3 */ {none, anywhere, secondPosition, pickerConfirm},
+    /*  4 */ {none, strengthenButton, firstMaterial, feedButton, none, none, anywhere, firstCity, firstCase},
+    /*  5 */ {listConfirm, boxButton},
+    /*  6 */ {copiesButton, none, anywhere, pickerConfirm},
+    /*  7 */ {armourSlot, pickerConfirm},
+    /*  8 */ {horseSlot, pickerConfirm, campaignButton, firstCity},
+    /*  9 */ {afterDefeat},
+    /* 10 */ {strengthenButton, feedButton, none, anywhere, firstCity},
+    /* 11 */ {goAndSee, none},
+    /* 12 */ {none, none, none, none, fourthPosition, pickerConfirm, campaignButton, firstCity},
+    /* 13 */ {none, firstOpponent, fightButton, victoryClose, none, none, campaignButton, firstCity},
+    /* 14 */ {none, firstChip, plunderButton, firstHolder, raidClose, composeButton, none, quickButton, quickConfirm,
+              none, copiesButton, none, anywhere, pickerConfirm, campaignButton, firstCity},
 };
 // clang-format on
 

@@ -23,7 +23,7 @@ TaskGuideDetailView::TaskGuideDetailView(Weak<ProtocalTaskGuideDetailView> deleg
 
   Node* rewards = place(this, makeTaskPanel(width, 92), {0, 0}, {0, 0});
   place(rewards, makeText("任务奖励：", 16, yellow, taskFont), {12, 46}, {0, 0.5f});
-  place(rewards, createTaskRewardRow(task), {96, 5});
+  if (Node* row = place(rewards, createTaskRewardRow(task), {100, 11})) row->setScale(0.86f);  // inside the border
   addButtons();
 }
 

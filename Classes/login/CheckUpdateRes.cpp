@@ -1,5 +1,6 @@
 #include "login/CheckUpdateRes.h"
 
+#include "app/Hosts.h"
 #include "app/Session.h"
 #include "bridge/JavaBridge.h"
 #include "login/SelectServersCtr.h"
@@ -96,7 +97,7 @@ Buttons* CheckUpdateRes::addButton(const char* caption, void (CheckUpdateRes::*c
 
 void CheckUpdateRes::downLogic() {
   record_ = readLocalDownInfo();
-  if (!testServers().empty()) query_.onlyAsk(settings::getText("UPDATE_TEST_BASE_URL"));
+  if (!testServers().empty()) query_.onlyAsk(hostAddress("UPDATE_TEST_BASE_URL"));
   query_.start("channel=" + http::encode(tqPayGetChanelId()) + "&ResVer=" + http::encode(record_.version) +
                "&ProVer=" + http::encode(g_clientVersion) + "&lp=1&SizeVer=1");
 }

@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "app/flow/NetworkDialogs.h"
+#include "app/Hosts.h"
 
 using namespace engine;
 
@@ -20,7 +21,7 @@ HostQuery::HostQuery(Node* screen, std::string stored, const std::string& builtI
     : screen_(screen), stored_(std::move(stored)), events_(std::move(events)) {
   for (size_t i = 0; i < storedHosts; ++i) {
     const std::string number = std::to_string(i + 1);
-    const std::string known = settings::getText(builtIn + number), last = settings::getText(stored_ + number);
+    const std::string known = hostAddress(builtIn + number), last = settings::getText(stored_ + number);
     urls_[i] = last.empty() ? known : last;
     urls_[i + storedHosts] = known;
   }

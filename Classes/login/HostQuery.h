@@ -1,5 +1,5 @@
 // Asks hosts for a page until one gives a good answer. First come the three that the last good answer named, then the
-// three of the settings; after these six the player decides whether to try again. Nobody can touch the screen
+// three of the package; after these six the player decides whether to try again. Nobody can touch the screen
 // meanwhile.
 //
 //   HostQuery query{this, "httpSeversList", "SERVER_LIST_BASE_URL", {[this](auto& page) { return read(page); }, …}};
@@ -19,7 +19,7 @@ class HostQuery : public engine::Object {
     std::function<bool(const std::string& page)> read;  // false: this is not what was asked for
     std::function<void()> failed;                       // no host had it
   };
-  // The addresses stand in the settings, under these names with 1 to 3 at their ends.
+  // The names of the addresses in the settings and in Hosts.h; 1 to 3 stand at their ends.
   HostQuery(engine::Node* screen, std::string stored, const std::string& builtIn, Events events);
 
   void start(std::string parameters);  // again: from the first host

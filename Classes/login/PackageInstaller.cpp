@@ -1,5 +1,6 @@
 #include "login/PackageInstaller.h"
 
+#include "app/Hosts.h"
 using namespace engine;
 
 PackageInstaller::PackageInstaller(UpdatePlan plan) : plan_(std::move(plan)) {
@@ -10,7 +11,7 @@ PackageInstaller::PackageInstaller(UpdatePlan plan) : plan_(std::move(plan)) {
 
 void PackageInstaller::startDown() {
   downloader_.emplace(plan_.downloadList[currentIndex_].url, files::writablePath() + "Resources/",
-                      settings::getText("IMAGE_HOST_BASE_URL") + "pub/test.html");
+                      hostAddress("IMAGE_HOST_BASE_URL") + "pub/test.html");
   downloader_->start();
 }
 

@@ -1,8 +1,7 @@
 #include "message/EChipLayer.h"
 
 #include "contest/ReadPatternConfig.h"
-#include "data/tables/ReadCardConfig.h"
-#include "data/tables/ReadShopConfig.h"
+#include "contest/treasure/TreasureResult.h"
 #include "message/MessageLogic.h"
 #include "shop/ShopLogic.h"
 #include "ui/Notices.h"
@@ -12,22 +11,6 @@ namespace {
 
 constexpr const char* font = "Thonburi-Bold";
 constexpr Color brown{81, 43, 17}, pale{230, 226, 178};
-
-// Of what the chips yield together.
-std::string nameOf(const PatternConfig& pattern) {
-  const int type = pattern.getResultType(), id = pattern.getResultTypeId();
-  const auto* cards = ReadCardConfig::getInstance();
-  if (type == 1) {
-    const GeneralConfig* general = cards->getGeneralConfigById(id);
-    return general ? general->getCardName() : "";
-  }
-  if (type >= 2 && type <= 5) {
-    const EquipmentConfig* equipment = cards->getEquipmentConfigById(id);
-    return equipment ? equipment->getCardName() : "";
-  }
-  const ItemConfig* item = ReadShopConfig::getInstance()->getItemConfigById(id);
-  return item ? item->getName() : "";
-}
 
 // A treasure may also need one of the player's cards, which nobody can take, and props, which count in his own bag.
 bool canTake(const ChipConfig& chip) {
@@ -48,7 +31,7 @@ class EChipLayer::EChipList : public ListBoxClass {
   void ShowItems(int index, Layer* item) override {
     const PatternConfig& pattern = *patterns().at(index);
     place(item, makePicture("message/QB_ui_ban_01.png"), {0, 0}, {0, 0});
-    place(item, makeText(nameOf(pattern), 20, brown, font), {11, 69}, {0, 0});
+    place(item, makeText(resultOf(pattern).name, 20, brown, font), {11, 69}, {0, 0});
     auto* menu = OwnCCMenu::menuWithItems({});
     for (int i = 0; i < pattern.getNeedChipNum(); ++i) {
       const auto* chip = ReadPatternConfig::getInstance()->getChipConfigById(pattern.getChipIdBuyIndex(i));

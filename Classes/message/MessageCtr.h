@@ -3,7 +3,7 @@
 #pragma once
 
 #include "app/Singleton.h"
-#include "fight/GrabDialogs.h"
+#include "fight/Raid.h"
 #include "message/MessageDelegates.h"
 #include "message/MessageLogic.h"
 #include "shop/ShopDelegates.h"
@@ -42,10 +42,7 @@ class MessageCtr : public Object,
   void ReceiveResponse(int messageId, const MsgResponse& reply);
 
   void EChipResponse(const PatternResponse& reply);
-  void prepareFight();
-  void chipFightRequest();
-  void receiveChipFightResponse(const PatternResponse& reply);
-  void showResult(bool isWon);
+  void raidSettled(const PatternResponse& reply);
 
   OpenScreen<MessageLayer> messageLayer;
   std::string ReceiveInfo;  // the award that was collected last
@@ -53,5 +50,5 @@ class MessageCtr : public Object,
   // The answer to an attack; its screens stand on the box.
   OpenScreen<EChipLayer> eChipLayer;
   PlunderLog attack;
-  Loot loot;  // what it is for
+  Ref<Raid> raid;
 };

@@ -19,6 +19,7 @@ void addWays(CommonTipBox* dialog, Node* content, const Shortage& shortage, Vec2
   } ways[] = {{ButtonKind::treasures, &CCDataCenter::goToPattern},
               {ButtonKind::war, &CCDataCenter::goToWar},
               {ButtonKind::exploreBadge, &CCDataCenter::goToFind}};
+  if (shortage.showFind) position.x -= 56;
   place(content, makeText("您还可以去", fontSize, yellow, "Thonburi-Bold"), position, {1, 0.5f});
   position.x += gap;
   for (const auto& [buttonKind, open] : ways) {
@@ -70,7 +71,7 @@ void UsePropsView::addCell(int index, Layer* cell, ShopList*) {
   Sprite* ground = place(cell, makePicture("SH_UI_aban_04d.png"), {200, 0}, {0.5f, 0});
   place(ground, makeTile(prop), {65, 90});
   place(ground, makeText(prop->getName(), 18, yellow), {120, 120}, {0, 0.5f});
-  place(ground, CCLabelSTF::labelWithString(prop->getInfo(), {136, 2}, {0, 0}, "Arial", 15), {120, 98}, {0, 1});
+  fitWidth(place(ground, makeText(prop->getInfo(), 16, white), {120, 46}, {0, 0.5f}), 250);
   auto* menu = OwnCCMenu::menuWithItems({});
   place(menu, makeUseButton(plainButton, prop, use), {318, 92});
   list->addMenuChild(menu, index);

@@ -67,7 +67,7 @@ class ZXInner : public Node {
  private:
   void addLetters() {
     auto* hint =
-        CCLabelSTF::labelWithString("没招募到四星以上将领，下次获得四星概率增加一倍", {130, 2}, {0.5f, 0}, "Arial", 13);
+        CCLabelSTF::labelWithString("没招募到四星以上将领，下次获得四星概率增加一倍", {122, 2}, {0.5f, 0}, "Arial", 13);
     place(this, hint, {142, 76}, {0.5f, 0.5f});
     letters = place(this, makeText("", 12, white), {136, 24}, {0.5f, 1});
     Sprite* badge = place(this, makePicture("Shop/NZX_ui_but_02.png"), {10, 46}, {0, 1});

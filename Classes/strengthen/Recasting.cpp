@@ -52,7 +52,7 @@ void ForgingLayer::initstarRecasting() {
     addActivationContent(line);
     addLineButton(line);
   }
-  placeAmount(this, ground, playerGold, {330, 492});  // activations cost it, and materials that are missing
+  placeAmount(ground, ground, playerGold, {330, 492});  // activations cost it, and materials that are missing
   if (isActive) addRescatingCount();
   addRecastButtons();
 }

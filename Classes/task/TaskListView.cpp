@@ -60,7 +60,6 @@ TaskListView::TaskListView() {
   for (int i = 0; i < logic->getCurCityListCount(); ++i) cells.push_back(createListItem(i));
   list =
       place(this, CCListView::CCListViewWithNodes(cells, CCListView::vertical, listSize, cellsInView, false), {8, 110});
-  if (guide::at(1, 3)) list->setTouchEnabled(false);
 }
 
 // From its middle

@@ -224,10 +224,25 @@ Node* CommonSprite::genMultiSTFLabel(const std::vector<MultiLableData>& runs, Ve
 
 // --- Badges of the market
 
+// For a long number the disc is drawn out to the left, over the tile at whose corner it sits.
 Sprite* CommonSprite::genShopNumbSprite(int number) {
-  Sprite* sprite = makePicture("Shop/S_UI_ban_01.png");
+  constexpr const char* disc = "Shop/S_UI_ban_01.png";
+  constexpr float roomInDisc = 26, longestNumber = 66;
+  Sprite* sprite = makePicture(disc);
   auto* label = make<BitmapLabel>(std::to_string(number), coinFont);
-  place(sprite, label, middleOf(sprite), digitsAnchor(label, 0.5f, 9));
+  fitWidth(label, longestNumber);
+  const Vec2 middle = middleOf(sprite);
+  const float extra = std::max(0.f, std::ceil(label->boundingBox().width - roomInDisc));
+  if (extra > 0) {
+    const auto addSlice = [&](float from, float width, float x) {
+      Sprite* slice = place(sprite, makePicture(disc), {x, 0}, {0, 0});
+      slice->setTextureRect({from, 0, width, 2 * middle.y});
+      return slice;
+    };
+    addSlice(0, middle.x, -extra);
+    addSlice(middle.x, 1, middle.x - extra)->setScale(extra, 1);
+  }
+  place(sprite, label, middle - Vec2{extra / 2, 0}, digitsAnchor(label, 0.5f, 9));
   return sprite;
 }
 Sprite* CommonSprite::genShopNewSprite() { return makePicture("Shop/JSN_UI_obj_01a.png"); }

@@ -8,6 +8,7 @@ namespace {
 constexpr const char* fills[] = {"MainLayer/SH_UI_obj_06a.png", "MainLayer/SH_UI_obj_06b.png",
                                  "MainLayer/SH_UI_obj_06c.png", "MainLayer/SH_UI_obj_07.png"};
 constexpr const char* tube = "MainLayer/ce/SH_UI_obj_05a.png";  // repeated between the caps
+constexpr Color outline{24, 12, 4};                             // the fill is as light as the figures
 
 int percentOf(int cur, int max) { return max > 0 ? clampToInt(int64_t{std::max(cur, 0)} * 100 / max) : 0; }
 
@@ -19,6 +20,7 @@ HeroBlood* HeroBlood::createWithNumb(int type, int width, int cur, int max, Colo
   HeroBlood* bar = create(width, percentOf(cur, max), type);
   const Size size = bar->getContentSize();
   bar->label_ = place(bar, makeText(fraction(cur, max), 14, textColor), {size.width / 2, size.height / 2}, 1);
+  bar->label_->setOutline(outline, 1.5f);
   fitWidth(bar->label_, size.width);
   return bar;
 }

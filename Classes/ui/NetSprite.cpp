@@ -7,6 +7,7 @@
 #include <set>
 #include <vector>
 
+#include "app/Hosts.h"
 #include "data/tables/ReadNetSpriteConfig.h"
 #include "engine/Driver.h"
 #include "engine/engine.h"
@@ -24,7 +25,7 @@ std::string asFolder(const std::string& path) { return path.empty() || path.ends
 std::string cached(const std::string& path) { return files::writablePath() + resources + path; }
 
 std::string urlAt(const std::string& host, const std::string& path) {
-  std::string url = (host.empty() ? settings::getText("IMAGE_HOST_BASE_URL") : host) + resources;
+  std::string url = (host.empty() ? hostAddress("IMAGE_HOST_BASE_URL") : host) + resources;
   for (size_t start = 0, end; start < path.size(); start = end + 1) {
     end = std::min(path.find('/', start), path.size());
     url += http::encode(path.substr(start, end - start));

@@ -1,9 +1,13 @@
 // The activities' screens with their controller, on replies that the sample server never gives.
 #include "activity/ActivityCtr.h"
+#include "activity/ActivityScreen.h"
+#include "activity/ActivityTitleList.h"
 #include "activity/Reels.h"
 #include "protos/Activity.pb.h"
 #include "protos/ActivitySystem.pb.h"
 #include "support/Lineup.h"
+#include "ui/CommonSprite.h"
+#include "ui/Layout.h"
 
 namespace {
 
@@ -107,6 +111,37 @@ TEST_F(ActivitiesTest, AClaimThatFailsNeverShowsEarlierRewards) {
     EXPECT_FALSE(find("小还丹"));
   }
   EXPECT_TRUE(find("来晚了"));
+}
+
+TEST_F(ActivitiesTest, ALongTextKeepsToItsRoomAndFillsIt) {
+  std::string text;
+  for (int i = 0; i < 12; ++i) text += "元宝五十、";
+  const Rect box = place(scene, makeActivityText(text, {190, 46}, 16, white), {0, 0}, {0, 0})->boundingBox();
+  EXPECT_LE(box.height, 46.5f);
+  EXPECT_LE(box.width, 190.5f);
+  EXPECT_GT(box.width, 120);
+}
+
+TEST_F(ActivitiesTest, ACountStandsOnItsBadge) {
+  for (const int count : {7, 100, 20000, INT_MAX}) {
+    const Sprite* badge = CommonSprite::genShopNumbSprite(count);
+    const auto& parts = badge->getChildren();
+    const Rect number = parts.back()->boundingBox();
+    EXPECT_GT(number.x, parts.size() > 1 ? parts.front()->boundingBox().x : 0) << count;
+    EXPECT_LT(number.right(), badge->getContentSize().width) << count;
+    EXPECT_LT(number.width, 70) << count;
+  }
+}
+
+TEST_F(ActivitiesTest, TheStripOfTabsShowsAnArrowWhereThereAreMore) {
+  Node *left = place(scene, make<Node>(), {0, 0}), *right = place(scene, make<Node>(), {0, 0});
+  place(scene, make<ActivityTitleList>(left, right), {46, 400});
+  EXPECT_FALSE(left->isVisible());
+  EXPECT_TRUE(right->isVisible());
+  drag({420, 450}, {60, 450});
+  pass(2);
+  EXPECT_TRUE(left->isVisible());
+  EXPECT_FALSE(right->isVisible());
 }
 
 TEST_F(ActivitiesTest, ReelsShowTheLastFiveDigits) {

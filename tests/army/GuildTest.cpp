@@ -169,6 +169,20 @@ TEST_F(GuildTest, DissolvingAndQuittingHaveAPageEach) {
   EXPECT_FALSE(find("解散军团"));
 }
 
+TEST_F(GuildTest, WhoQuitsLosesTheGuildsLevel) {
+  enterHall({quitTab});
+  for (const bool succeeds : {false, true}) {
+    tap("退出军团");
+    pass(0.5f);
+    tap("确定");
+    EXPECT_EQ(requests.take(cmd::leaveGuild).armygroupid(), ownId);
+    answer(succeeds ? ArmyGroupResponse() : failure());
+    pass(5);
+    EXPECT_EQ(logic()->myArmyGroup.has_value(), !succeeds);
+    EXPECT_EQ(Player::getInstance()->getArmyLv(), succeeds ? 0 : 3) << "the army shop's limits go by it";
+  }
+}
+
 TEST_F(GuildTest, OnlyAnApprovalIsAnnounced) {
   enterHall({postsTab});
   for (const PostOperation decision : {refuseApplicant, approveApplicant}) {

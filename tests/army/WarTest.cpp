@@ -2,6 +2,8 @@
 #include "app/GlobalTime.h"
 #include "army/ArmyFightModel.h"
 #include "army/GuildStage.h"
+#include "net/NetServerNotice.h"
+#include "protos/ProtocolPacket.pb.h"
 
 namespace {
 
@@ -134,6 +136,20 @@ TEST_F(WarTest, AnInspirationIsPaidAlsoWhenTheMapHasClosed) {
   EXPECT_FALSE(find("鼓舞成功！"));
 }
 
+TEST_F(WarTest, OnlyASignUpRenewsTheOwnGuild) {
+  ArmyGroupResponse reply = warOf({});
+  reply.mutable_armygroup()->set_name("守军");
+  enterWar(warOf({}));
+  guild()->selectResultArmyFightRequest(cityId);
+  answer(reply);
+  EXPECT_EQ(logic()->getMyArmyName(), "桃园");
+
+  guild()->signUpArmyFightRequest(cityId);
+  tap("返回");
+  answer(reply);
+  EXPECT_EQ(logic()->getMyArmyName(), "守军");
+}
+
 TEST_F(WarTest, TheDefenceIsSavedWithAllTwelveSeats) {
   enterWar(defenceOf());
   tap("据点编辑");
@@ -220,6 +236,21 @@ TEST_F(WarTest, TheCityIsLostAlsoWhileItsDefenceIsEdited) {
   answer(ending({}, 4));
   EXPECT_TRUE(find("您的领地已被占领！"));
   EXPECT_FALSE(find("保存"));
+}
+
+// --- Pushes
+
+TEST_F(WarTest, APushWaitsUntilTheGameIsShown) {
+  guild()->startArmyFightRequest();
+  Layer* middle = std::exchange(g_gameMidBg, nullptr);
+  ServerNotice notice;
+  notice.set_command(push::guildWarStarts);
+  NetServerNotice::getInstance()->onRecvNotice(notice);
+  pass(3);
+  g_gameMidBg = middle;
+  EXPECT_FALSE(find("告 急"));
+  pass(1.2f);
+  EXPECT_TRUE(find("告 急"));
 }
 
 }  // namespace

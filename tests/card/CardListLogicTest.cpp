@@ -127,8 +127,8 @@ TEST_F(CardListLogicTest, ConditionsOfMaterialSoulsAndExchange) {
 }
 
 TEST_F(CardListLogicTest, PagesFollowEachOther) {
-  list().addExpectIdList({12});
   list().changeRequestCondition(CardListLogic::browse, 1, 1);
+  list().addExpectIdList({12});
   list().cardListRequest();
   list().cardListRequest();  // an impatient player's
   requests.answer(page({11, 12, 13}, true));

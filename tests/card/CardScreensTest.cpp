@@ -9,6 +9,7 @@
 #include "data/tables/ReadHandBookConfig.h"
 #include "protos/Item.pb.h"
 #include "shop/ShopLogic.h"
+#include "strengthen/StrengthenNewLayer.h"
 #include "support/Lineup.h"
 #include "ui/Layout.h"
 
@@ -397,6 +398,30 @@ TEST_F(CardScreensTest, EquipmentIsExchanged) {
   EXPECT_FALSE(cards->EquipmentSrc || cards->EquipmentDstPreview);
   controller->confirmCardList();  // of a picker that has gone
   EXPECT_FALSE(cards->EquipmentSrc);
+}
+
+TEST_F(CardScreensTest, AHastyExchangeHidesThePreviews) {
+  controller->EnterEquipmengExchangeRequest();
+  requests.answer(CardResponse());
+  controller->srcEquipmentSelectedClikCallback();
+  requests.answer(equipment({makeEquipment(41, 207, 2, 6, 30)}));
+  controller->confirmCardList();
+  controller->dstEquipmentSelectedClikCallback();
+  requests.answer(equipment({sword}));
+  controller->confirmCardList();
+  controller->exchangeClikCallback();
+  requests.answer(CardResponse());
+  pass(2);
+  EXPECT_FALSE(find("置换后"));
+}
+
+TEST_F(CardScreensTest, CandidatesCanBeTurnedRound) {
+  controller->consumeGeneralsRequestFromTeam(best);
+  const int before = requests.take(cmd::listSpareGenerals).orderby();
+  requests.answer(generals({plain}));
+  for (Node* screen : g_gameMidBg->getChildren())
+    if (auto* feeding = dynamic_cast<StrengthenNewLayer*>(screen)) feeding->starOrderClikCallback();
+  EXPECT_NE(requests.take(cmd::listSpareGenerals).orderby(), before);
 }
 
 // --- The compendium

@@ -1,5 +1,6 @@
 // The dancers' screen with its controller, on replies that the sample server never gives.
 #include "dancer/WujiCtr.h"
+#include "dancer/WujiLayer.h"
 #include "dancer/WujiLogic.h"
 #include "data/EventHub.h"
 #include "data/Records.h"
@@ -87,6 +88,28 @@ TEST_F(DancersTest, CurtainsOpenOnlyForTheInvitedAndTakeNoSecondInvitation) {
   EXPECT_EQ(requests.count(), 0u);
   pass(2);
   EXPECT_TRUE(find("起舞"));
+}
+
+TEST_F(DancersTest, ThreeConditionsCanBeReadOnTheirStrip) {
+  current().set_status(0);
+  reply.mutable_dancerinfos(0)->set_enableconditions("主公达到10级|通关虎牢关|花费100元宝");
+  open();
+  const Node* last = find("花费100元宝");
+  ASSERT_TRUE(last);
+  EXPECT_LT(last->boundingBox().right(), last->getParent()->getContentSize().width);
+  EXPECT_NEAR(last->boundingBox().width, last->getContentSize().width, 1) << "not made smaller";
+}
+
+TEST_F(DancersTest, APageCanGoStraightToTheDance) {
+  auto* page = make<WujiLayer>(Dancer{current()}, nullptr);
+  scene->addChild(page);
+  page->wyWuji();
+  EXPECT_TRUE(find("开始"));
+  dance().set_wieldstatus(0);
+  WujiLogic::getInstance()->initDaceInfo(reply);
+  page->wyWuji();
+  EXPECT_TRUE(find("结束"));
+  EXPECT_FALSE(find("开始"));
 }
 
 TEST_F(DancersTest, AMoodThatHasRunOutIsAskedForOnce) {

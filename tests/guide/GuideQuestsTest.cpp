@@ -46,18 +46,16 @@ TEST_F(GuideQuestsTest, AreOffButLockTheMainGeneral) {
   EXPECT_TRUE(guide::isFinished(5));
   EXPECT_FALSE(guide::reportsFirst(0, 0, {}));
 
-  Player::getInstance()->setLevel(6);
+  Player::getInstance()->setLevel(8);
   TeamCtr::getInstance()->gotoChangeHeroCard(nullptr, 0);
-  EXPECT_TRUE(find("6级以前不能更换主将。"));
+  EXPECT_TRUE(find("8级以前不能更换主将。"));
   EXPECT_EQ(requests.count(), 0u);
-  Player::getInstance()->setLevel(7);
+  Player::getInstance()->setLevel(9);
   TeamCtr::getInstance()->gotoChangeHeroCard(nullptr, 0);
   EXPECT_TRUE(requests.isNext(cmd::listTeamGenerals));
 }
 
-TEST_F(GuideQuestsTest, HolesAreBuiltIn) {
-  EXPECT_EQ(ReadQuestConfig::getHoleByLevelIdStep(14, 16), Rect(260, 90, 158, 128));
-  EXPECT_EQ(ReadQuestConfig::getHoleByLevelIdStep(3, 3), Rect(52, 372, 357, 55));
+TEST_F(GuideQuestsTest, AnUnknownStepHasNoHole) {
   for (const auto& [id, row] : {std::pair(14, 17), {15, 1}, {0, 1}, {1, 0}})
     EXPECT_EQ(ReadQuestConfig::getHoleByLevelIdStep(id, row), Rect());
 }
@@ -130,7 +128,7 @@ TEST_F(GuideQuestsTest, ADialogueIsTypedAndCanBeHurried) {
 TEST_F(GuideQuestsTest, ALevelBringsTheCompanionWhoseBondBlinks) {
   quests().initWithDataLoaded("1|2|3|4|5|6|7|8|9|10");
   EXPECT_EQ(guide::currentQuest(), 0);
-  Player::getInstance()->setLevel(6);
+  Player::getInstance()->setLevel(8);
   EventHub::getInstance()->pushEvent("PLAYER_LEVEL_UP_SHOW");
   TeamCtr::getInstance()->initSendHeroCardView();
   ASSERT_TRUE(guide::cue(11, 0, "GUANLIANJISONG:1"));

@@ -106,8 +106,8 @@ TEST_F(BridgeTest, BoxesAndPaymentsAnswer) {
   const auto answer = [&](const std::string& text) {
     java.call("com/taldrune/channel/InputBox", "answer", "(Ljava/lang/String;)V", java.text(text));
   };
-  startShowInput(4, 0, 0, 7, 1, "");
-  answer(rare);
+  startShowInput(4, 0, 0, 6, 1, "");
+  answer(rare + "beyond its six characters");
   EXPECT_TRUE(waitFor([&] { return listener.news == "input 4 " + rare + "\n"; })) << listener.news;
   answer("frozen");  // before the question
   startShowBug();

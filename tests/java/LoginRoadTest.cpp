@@ -17,7 +17,7 @@ class LoginRoadTest : public JavaTest {
  protected:
   void SetUp() override {
     JavaTest::SetUp();
-    server::introduce(server);
+    for (const auto& [name, address] : server::hostsOf(server)) engine::settings::setText(name, address);
     stateManager::getInstance();
     g_settingSwitch = 0;  // no cartoon
     java.call("com/kelm/rondel/GameRenderer", "onSurfaceCreated", "(II)V", 480, 800);

@@ -20,7 +20,7 @@ class LauncherTest : public GameStage {
   void SetUp() override {
     GameStage::SetUp();
     files::addSearchPath(files::writablePath() + "Resources/");
-    server::introduce(server);
+    for (const auto& [name, address] : server::hostsOf(server)) engine::settings::setText(name, address);
     Director::get().runScene(scene = make<Scene>());
   }
   void launch() { scene->addChild(SelectServersCtr::getInstance()->getLayer()); }

@@ -72,10 +72,8 @@ TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
 
 TEST_F(HubTest, FeaturesByNumber) {
   enter();
-  constexpr const char* ways[] = {"",        "", "", "",         "", "PatternCtr", "",
-                                  "", "", "", "", "",        "",    ""};
   asked();
-  for (int feature = 0; feature < static_cast<int>(std::size(ways)); ++feature) {
+  for (int feature = 0; feature < 14; ++feature) {
     if (feature == 9) continue;  // asks the server
     while (requests.count() > 0) requests.lose();
     hub()->gotoById(feature);
@@ -83,6 +81,7 @@ TEST_F(HubTest, FeaturesByNumber) {
       EXPECT_TRUE(find("切换阵型"));
     }
     if (feature == 2) requests.take(cmd::listCases);
+    if (feature == 5) EXPECT_TRUE(requests.isNext(cmd::treasures));
     EXPECT_EQ(requests.isNext(cmd::dailyGames), feature == 4 || feature == 7) << feature;
     EXPECT_EQ(requests.isNext(cmd::chips), feature == 12) << feature;
     EXPECT_EQ(requests.isNext(cmd::warOpponents), feature == 6) << feature;
@@ -93,11 +92,7 @@ TEST_F(HubTest, FeaturesByNumber) {
     if (feature == 11) {
       EXPECT_TRUE(find("Shop/NZX_bg_01.png"));
     }
-    const std::string said = asked();
-    if (*ways[feature])
-      EXPECT_THAT(said, HasSubstr(ways[feature])) << feature;
-    else
-      EXPECT_EQ(said.find("not built"), std::string::npos) << feature;
+    EXPECT_EQ(asked().find("not built"), std::string::npos) << feature;
   }
   hub()->gotoById(-1);
 }

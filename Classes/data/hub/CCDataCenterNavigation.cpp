@@ -4,7 +4,7 @@
 #include "army/ArmyCtr.h"
 #include "card/CardCtr.h"
 #include "contest/arena/MatchCtr.h"
-#include "contest/PatternCtr.h"
+#include "contest/treasure/PatternCtr.h"
 #include "contest/war/WarCtr.h"
 #include "dancer/WujiCtr.h"
 #include "data/hub/CCDataCenter.h"
@@ -135,8 +135,7 @@ void CCDataCenter::goToRank() {
 }
 
 void CCDataCenter::goToPattern() {
-  constexpr int fromTheCity = 1;
-  if (isOpen("PATTERN", "达到")) leaveFor<PatternCtr>()->initPatternLogic(fromTheCity);
+  if (isOpen("PATTERN", "达到")) leaveFor<PatternCtr>()->initPatternLogic(PatternCtr::fromTheCity);
 }
 
 void CCDataCenter::goToEquipmentExchange() {

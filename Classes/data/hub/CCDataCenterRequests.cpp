@@ -1,6 +1,6 @@
 // What the hub asks of the server for a new player's road, and for the ranking.
 #include "bridge/JavaBridge.h"
-#include "contest/RankLayer.h"
+#include "contest/ladder/RankLayer.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "guide/GuideQuests.h"
@@ -10,6 +10,7 @@
 #include "protos/Card.pb.h"
 #include "protos/Rank.pb.h"
 #include "team/TeamCtr.h"
+#include "ui/BottomBar.h"
 #include "ui/Layout.h"
 
 // ---- The ranking
@@ -52,6 +53,7 @@ void CCDataCenter::setNickNameResponse(int result, const std::string& nickname) 
 
 void CCDataCenter::relativeGeneralRequest() {
   request(cmd::relatedGeneral, {}, this, [] {
+    selectBottomButton(-1);  // he leaves the campaign, whose button must lead back
     TeamCtr::getInstance()->initTeamView(0);
     TeamCtr::getInstance()->initSendHeroCardView();
     guide::cue(11, 0, "GUANLIANJISONG:1", guide::Hole::on);

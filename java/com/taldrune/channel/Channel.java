@@ -50,7 +50,7 @@ public final class Channel {
     /** The app ends; what comes next is a new start. */
     public static void close() {
         player = "";
-        InputBox.close();
+        InputBox.cancel();
     }
 
     /** Tells the game something from the channel's thread. */

@@ -52,12 +52,19 @@ public final class tqPay {
 
     // Dialogs
 
-    static void taldruneShowInput(int kind, int b, int c, int d, int e, String text) {
-        InputBox.ask("Your text", text, answer -> notifyInputResult(kind, answer));
+    static void taldruneShowInput(int kind, int b, int c, int mostCharacters, int e, String text) {
+        String question = mostCharacters > 0 ? "请输入（最多" + mostCharacters + "个字）" : "请输入";
+        InputBox.ask(question, text, answer -> notifyInputResult(kind, cut(answer, mostCharacters)));
+    }
+
+    /** 0 is no limit. */
+    private static String cut(String text, int mostCharacters) {
+        if (mostCharacters <= 0 || text.codePointCount(0, text.length()) <= mostCharacters) return text;
+        return text.substring(0, text.offsetByCodePoints(0, mostCharacters));
     }
 
     static void taldruneInputBug() {
-        InputBox.ask("What went wrong?", "", tqPay::notifyBugInfo);
+        InputBox.ask("请描述您遇到的问题", "", tqPay::notifyBugInfo);
     }
 
     // Configuration

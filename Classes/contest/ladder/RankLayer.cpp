@@ -1,0 +1,67 @@
+#include "contest/ladder/RankLayer.h"
+
+#include "app/MusicManager.h"
+#include "contest/ladder/RankTipLayer.h"
+#include "data/PlayerLogic.h"
+#include "fight/FightRoad.h"
+#include "net/Request.h"
+#include "task/DropCtr.h"
+
+RankLayer::RankLayer(const RankResponse& state) {
+  build();
+  selectResponse(state);
+  MusicManager::getInstance()->play(musicRank, 0);
+}
+
+void RankLayer::onExit() {
+  BaseLayer::onExit();
+  if (auto* music = MusicManager::peekInstance()) {
+    music->stopAllEffectMusic();
+    music->resume();
+  }
+}
+
+// --- The ladder's state
+
+void RankLayer::selectRequest() { request(cmd::ladder, {}, this, &RankLayer::selectResponse, noTip); }
+
+void RankLayer::selectResponse(const RankResponse& reply) {
+  ladder = reply;
+  reFlush();
+}
+
+// --- A challenge
+
+void RankLayer::challenge(int rank) {
+  FightRoad::getInstance()->prepare(this, {this, [this, rank] { fightRequest(rank); }});
+}
+
+void RankLayer::fightRequest(int rank) {
+  const bool isUpward = ladder.rankvalue() == 0 || rank < ladder.rankvalue();
+  RankRequest message;
+  message.set_rankvalue(rank);
+  request(cmd::ladderFight, message, this,
+          [this, isUpward](const RankResponse& reply) { fightResponse(isUpward, reply); });
+}
+
+void RankLayer::fightResponse(bool isUpward, const RankResponse& reply) {
+  const auto showResult = [this, isUpward](bool isWon) {
+    addChild(make<RankTipLayer>(isWon, isUpward, ladder.rankvalue()));
+    selectRequest();
+  };
+  if (!FightRoad::getInstance()->play(this, reply.fight(), {this, showResult})) return selectRequest();
+  ladder.set_rankvalue(reply.rankvalue());
+}
+
+// --- The day's reward
+
+void RankLayer::getRewardBtnClick() { request(cmd::ladderAward, {}, this, &RankLayer::getResponse); }
+
+void RankLayer::getResponse(const RankResponse& reply) {
+  ladder.set_candoaward(0);
+  rewardButton->setDisabled();
+  PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  if (!reply.has_dropboxinfo() || !isRunning()) return;
+  DropCtr::getInstance()->setDropInfo(reply.dropboxinfo());
+  DropCtr::getInstance()->gotoShowDropInfo();
+}

@@ -1,0 +1,7 @@
+// The guide quest that teaches composing: the player lacks one chip of a treasure, plunders it, and composes at once.
+#pragma once
+
+#include "guide/GuideQuests.h"
+
+inline constexpr int treasureQuest = 14;
+inline constexpr int questTreasure = 104, questChip = 1041;

@@ -1,0 +1,101 @@
+// Sky lanterns: one is put up, flown higher for gold, and its reward collected. A reply has no field for a refusal: it
+// just leaves the lantern as it was.
+#include "data/hub/CCDataCenter.h"
+#include "data/Player.h"
+#include "find/FindCtr.h"
+#include "find/FindLayer.h"
+#include "find/FindLogic.h"
+#include "find/lantern/KMDLayer.h"
+#include "net/Request.h"
+#include "shop/ShopCtr.h"
+#include "shop/ShopLogic.h"
+#include "ui/CommonTipBox.h"
+
+static const SkyLanternResponse& lantern() { return FindLogic::getInstance()->getKmdInfo(); }
+
+void FindCtr::requestGetSkyLanternInfo() { request(cmd::lantern, {}, this, &FindCtr::responseGetSkyLanternInfo); }
+
+void FindCtr::responseGetSkyLanternInfo(const SkyLanternResponse& reply) {
+  FindLogic::getInstance()->updataKmdInfo(reply);
+  refreshHub(dailyLantern);
+  KMDLayer* sky = panel<KMDLayer>();
+  if (!sky) return;
+  sky->stopAllAnimi();
+  if (!FindLogic::getInstance()->isLanternUp()) return;
+  sky->playKmdNameAnimi();
+  sky->startPlayPaceUpAndDownAnimi();
+}
+
+// --- Putting one up
+
+void FindCtr::kmdFlyCallback() {
+  if (lantern().amount() <= 0) return kmdTipInfo("今日孔明灯已放完，请明天再来！");
+  if (lantern().skylanternstatus() == 0) request(cmd::releaseLantern, {}, this, &FindCtr::responseUpSkyLantern);
+}
+
+void FindCtr::responseUpSkyLantern(const SkyLanternResponse& reply) {
+  FindLogic::getInstance()->updataKmdInfo(reply);
+  refreshHub(dailyLantern);
+  KMDLayer* sky = panel<KMDLayer>();
+  if (!sky || !FindLogic::getInstance()->isLanternUp()) return;
+  sky->startPlayKmdAnimi();
+  sky->playKmdNameAnimi();
+}
+
+void FindCtr::kmdMoreCallback() {
+  const auto daily = [](int vipLevel, int64_t lanterns) {
+    return "VIP" + std::to_string(vipLevel) + "每日可获得" + std::to_string(lanterns) + "个孔明灯";
+  };
+  const int64_t now = lantern().totalamount();
+  auto* box = make<CommonTipBox>();
+  box->setTip("您当前" + daily(Player::getInstance()->getVipLevel(), now) + "\n\n" +
+              daily(lantern().getmoreamountviplv(), now + lantern().getmoreamountvalue()));
+  box->setLeftBtn(ButtonKind::activityCharge, Caption::none, [] { ShopCtr::getInstance()->gotoChargeView(); });
+  box->setRightBtn(ButtonKind::red, Caption::notNow);
+  box->setOpenAnimi(true);
+  box->initUI();
+  g_gameMidBg->addChild(box);
+}
+
+// --- Higher
+
+void FindCtr::kmdHighFlyCallback() {
+  if (lantern().canup() == 1) {
+    if (ShopCtr::getInstance()->commonBuyCheckEnough(coinGold, lantern().needgold()) > 0)
+      request(cmd::raiseLantern, {}, this, &FindCtr::responseHighFlySkyLantern);
+  } else if (FindLogic::getInstance()->isLanternUp()) {
+    kmdTipInfo("孔明灯已达" + std::to_string(lantern().ordernum()) + "阶，请收取奖励");
+  }
+}
+
+void FindCtr::responseHighFlySkyLantern(const SkyLanternResponse& reply) {
+  const std::string lastAward = lantern().awardinfo();
+  FindLogic::getInstance()->updataKmdInfo(reply);
+  refreshHub(dailyLantern);
+  KMDLayer* sky = panel<KMDLayer>();
+  if (!sky) return;
+  if (reply.sucorfail() == 0) return sky->failedPlayKmdAnimi(lastAward);
+  const bool isAtTop = lantern().ordernum() == lantern().maxordernum();
+  sky->successPlayKmdAnimi(lastAward, "恭喜您孔明灯高飞顺利升到" + std::to_string(lantern().ordernum()) +
+                                          "阶\n所获奖励都提高" + (isAtTop ? "\n请收取奖励" : ""));
+}
+
+// --- Collecting
+
+void FindCtr::kmdFallCallback() {
+  if (FindLogic::getInstance()->isLanternUp())
+    request(cmd::collectLantern, {}, this, &FindCtr::responseCollectSkyLantern);
+}
+
+void FindCtr::responseCollectSkyLantern(const SkyLanternResponse& reply) {
+  FindLogic::getInstance()->updataKmdInfo(reply);
+  refreshHub(dailyLantern);
+  if (reply.skylanternstatus() == 1) return;
+  ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardinfo(), true);
+  KMDLayer* sky = panel<KMDLayer>();
+  if (!sky) return;
+  sky->stopAllAnimi();
+  CCDataCenter::getInstance()->showAward(reply.awardinfo(), "孔明灯收获");
+}
+
+void FindCtr::kmdTipInfo(const std::string& text) { showTimedTip(text, 2); }
