@@ -52,7 +52,8 @@ void ForgingLayer::initstarRecasting() {
     addActivationContent(line);
     addLineButton(line);
   }
-  placeAmount(ground, ground, playerGold, {330, 492});  // activations cost it, and materials that are missing
+  addText(ground, "拥有：", {222, 95}, {1, 0.5f}, white, 16);  // activations cost gold, and so do missing materials
+  placeAmount(ground, ground, playerGold, {222, 95}, left);
   if (isActive) addRescatingCount();
   addRecastButtons();
 }
