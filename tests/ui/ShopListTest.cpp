@@ -61,9 +61,12 @@ TEST_F(ShopListTest, StaysWhereThePlayerHasScrolledTo) {
   pass(3);
   const Vec2 position = bag->list->GetmLayerPosition();
   EXPECT_GT(position.y, 150);
-  bag->count = 8;
+  ++bag->count;
   bag->list->UpdataMoreInf();
   EXPECT_EQ(bag->list->GetmLayerPosition(), position);
+  bag->count = 8;  // now it ends before that
+  bag->list->UpdataMoreInf();
+  EXPECT_EQ(bag->list->GetmLayerPosition().y, 500);
   const int fillings = bag->fillings;
   bag->list->UnShowShopList();
   EXPECT_FALSE(find("cell 3"));
