@@ -1,5 +1,5 @@
 // The guild's internal affairs and its shop: what the play scripts' server never sends.
-#include "army/ArmyResultView.h"
+#include "army/war/ArmyResultView.h"
 #include "army/GuildStage.h"
 #include "shop/ShopLogic.h"
 
