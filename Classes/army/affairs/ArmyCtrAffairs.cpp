@@ -1,13 +1,13 @@
 // The internal affairs: doing one, donating, and raising the guild's level.
 #include <algorithm>
 
+#include "army/affairs/ArmyInternalView.h"
+#include "army/affairs/ArmyUpgradeDialog.h"
+#include "army/affairs/DonateListDialog.h"
 #include "army/ArmyClock.h"
 #include "army/ArmyCtr.h"
 #include "army/ArmyInteriorView.h"
-#include "army/affairs/ArmyInternalView.h"
 #include "army/ArmyLogic.h"
-#include "army/affairs/ArmyUpgradeDialog.h"
-#include "army/affairs/DonateListDialog.h"
 #include "data/Player.h"
 #include "ui/CommonTipBox.h"
 

@@ -1,11 +1,11 @@
 #include "army/affairs/ArmyInternalView.h"
 
 #include "app/NumberTexts.h"
+#include "army/affairs/ArmyUpgradeDialog.h"
 #include "army/ArmyClock.h"
 #include "army/ArmyCommonView.h"
 #include "army/ArmyList.h"
 #include "army/ArmyLogic.h"
-#include "army/affairs/ArmyUpgradeDialog.h"
 #include "ui/CommonPtLayer.h"
 #include "ui/HeroBlood.h"
 #include "ui/MBasicLayer.h"

@@ -1,9 +1,9 @@
 #include "army/ArmyCtr.h"
 #include "army/ArmyInteriorView.h"
-#include "army/join/ArmyJoinDialogs.h"
 #include "army/ArmyLogic.h"
 #include "army/hall/JytView.h"
 #include "army/hall/JytZqSelectView.h"
+#include "army/join/ArmyJoinDialogs.h"
 #include "data/PlayerLogic.h"
 #include "ui/CommonTipBox.h"
 

@@ -1,9 +1,9 @@
 #include "army/join/ArmyJoinMemberListView.h"
 
 #include "army/ArmyCommonView.h"
-#include "army/join/ArmyJoinListView.h"
 #include "army/ArmyList.h"
 #include "army/ArmyLogic.h"
+#include "army/join/ArmyJoinListView.h"
 #include "ui/ui.h"
 
 ArmyJoinMemberListView::ArmyJoinMemberListView(ProtocolArmyDirectory* owner, const ArmyGroup& guild,

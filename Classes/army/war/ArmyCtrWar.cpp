@@ -1,8 +1,8 @@
 // The guild war's requests. What a reply says about the player is kept also when the map has closed.
 #include "army/ArmyCtr.h"
-#include "army/war/ArmyFightView.h"
 #include "army/ArmyInteriorView.h"
 #include "army/ArmyLogic.h"
+#include "army/war/ArmyFightView.h"
 #include "data/PlayerLogic.h"
 
 namespace {

@@ -5,8 +5,8 @@
 
 #include <vector>
 
-#include "army/war/ArmyFightModel.h"
 #include "army/ArmyScreen.h"
+#include "army/war/ArmyFightModel.h"
 
 class ArmyFightDialogView : public ArmyDialog {
  public:

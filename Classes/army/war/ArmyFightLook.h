@@ -1,9 +1,9 @@
 // What the war map's panels and dialogs are drawn with.
 #pragma once
 
-#include "army/war/ArmyFightModel.h"
 #include "army/ArmyList.h"
 #include "army/ArmyScreen.h"
+#include "army/war/ArmyFightModel.h"
 #include "ui/MBasicLayer.h"
 
 constexpr Color warBrown{88, 57, 36}, warRed{242, 0, 49}, warPurple{170, 0, 213}, warYellow{255, 242, 4};

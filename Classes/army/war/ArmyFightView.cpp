@@ -2,9 +2,9 @@
 
 #include "army/ArmyClock.h"
 #include "army/ArmyCtr.h"
+#include "army/ArmyLogic.h"
 #include "army/war/ArmyFightDialogView.h"
 #include "army/war/ArmyFightLook.h"
-#include "army/ArmyLogic.h"
 #include "fight/FightAssignLayer.h"
 #include "fight/FightRoad.h"
 #include "ui/CommonPtLayer.h"

@@ -8,8 +8,8 @@
 // On the attack and defence panels it asks every 16 s how the war stands, and closes when that has ended.
 #pragma once
 
-#include "army/war/ArmyFightModel.h"
 #include "army/ArmyScreen.h"
+#include "army/war/ArmyFightModel.h"
 #include "ui/OpenScreen.h"
 
 class ArmyList;

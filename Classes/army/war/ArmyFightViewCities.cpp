@@ -2,9 +2,9 @@
 #include "app/NumberTexts.h"
 #include "army/ArmyClock.h"
 #include "army/ArmyCommonView.h"
+#include "army/ArmyLogic.h"
 #include "army/war/ArmyFightLook.h"
 #include "army/war/ArmyFightView.h"
-#include "army/ArmyLogic.h"
 #include "shop/GoodsRow.h"
 
 using std::to_string;

@@ -1,9 +1,9 @@
 // The war map at war: the twelve seats under the head of the attack, the defence or its editing; and the members who
 // can be sent to one.
 #include "army/ArmyCommonView.h"
+#include "army/ArmyLogic.h"
 #include "army/war/ArmyFightLook.h"
 #include "army/war/ArmyFightView.h"
-#include "army/ArmyLogic.h"
 #include "data/Player.h"
 #include "ui/CardsUpdateLoad.h"
 #include "ui/HeroBlood.h"
