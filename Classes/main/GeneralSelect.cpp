@@ -26,8 +26,8 @@ Layer* makePage(int general) {
   place(page, pictures->getSpriteFromWriteablePath(hero->bodyImg, "generals"), {0, 0}, 0,
         CCListViewItemLayer::pictureTag);
   place(page, makePicture(titles[general]), {0, 190});
-  placePicture(page, {ornament, {-100, 190}});
-  placePicture(page, {.name = ornament, .position = {100, 190}, .flipX = true});
+  placePicture(page, {ornament, {-66, 190}});
+  placePicture(page, {.name = ornament, .position = {66, 190}, .flipX = true});
 
   const std::pair<const char*, int> attributes[] = {{"SH_UI_obj_12.png", hero->force},
                                                     {"SH_UI_obj_13.png", hero->intelligence},
