@@ -2,11 +2,13 @@
 
 #include <cstdio>
 #include <filesystem>
-#include <random>
+#include <optional>
+#include <set>
 #include <stdexcept>
 
 #include "engine/Driver.h"
 #include "engine/engine.h"
+#include "runner/Wanderer.h"
 
 namespace fs = std::filesystem;
 using namespace engine;
@@ -114,8 +116,8 @@ class Player {
                    number(words.at(4)));
     };
     table["wander"] = [this](const Arguments& words) {
-      constexpr int gameScreen = 20;  // pictures and texts: backgrounds, the bars
-      wander(std::stoul(words.at(0)), std::stoi(words.at(1)), words.size() > 2 ? std::stoi(words[2]) : gameScreen);
+      wander(std::stoul(words.at(0)), std::stoi(words.at(1)),
+             words.size() > 2 ? std::optional(std::stoi(words[2])) : std::nullopt);
     };
     table["type"] = [this](const Arguments& words) { driver_.type(words.at(0)); };
     table["wait"] = [this](const Arguments& words) {
@@ -154,22 +156,23 @@ class Player {
     table["include"] = [this](const Arguments& words) { playFile(file_.parent_path() / words.at(0)); };
   }
 
-  // Taps and drags as a child would, the same for the same seed. The game must stay alive, and never leave the player
-  // on an empty screen.
-  void wander(unsigned long seed, int touches, int emptyScreen) {
-    std::mt19937 random(static_cast<std::mt19937::result_type>(seed));
-    const auto any = [&](int below) { return static_cast<int>(random() % below); };
-    const auto point = [&] { return Vec2{static_cast<float>(any(480)), static_cast<float>(any(800))}; };
-    const std::string line = place_;
-    for (int i = 1; i <= touches; ++i) {
-      place_ = line + ", touch " + std::to_string(i);
-      const Vec2 from = point();
-      driver_.drag(from, any(4) ? from : point(), any(4) ? 0 : 0.2f);
-      for (int wait = any(40); wait > 0; --wait) driver_.step();
-      if (!waitFor([&] { return driver_.shownCount() > emptyScreen; }))
-        throw std::runtime_error("the screen stays empty");
+  // Who names a measure of emptiness wanders where there may be no city: in the gallery, or before the login.
+  void wander(unsigned seed, int touches, std::optional<int> emptyScreen) {
+    constexpr int gameScreen = 20;  // pictures and texts: backgrounds, the bars
+    constexpr int outing = 150;     // touches between two returns to the city
+    const size_t sentBefore = app_.commandsSent().size();
+    Wanderer wanderer(driver_, seed);
+    for (int touch = 1; touch <= touches; ++touch) {
+      wanderer.touch();
+      wanderer.expectMoreThan(emptyScreen.value_or(gameScreen));
+      if (!emptyScreen && (touch % outing == 0 || touch == touches)) wanderer.returnToCity();
       checkMissing();
     }
+    const std::vector<int> sent = app_.commandsSent();
+    const std::set<int> different(sent.begin() + sentBefore, sent.end());
+    std::printf("wander %u: %d touches, %zu different commands:", seed, wanderer.touches(), different.size());
+    for (const int command : different) std::printf(" 0x%x", command);
+    std::printf("\n");
   }
 
   // Frames until the condition holds; false when patience ends first.
