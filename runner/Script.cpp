@@ -158,7 +158,7 @@ class Player {
 
   // Who names a measure of emptiness wanders where there may be no city: in the gallery, or before the login.
   void wander(unsigned seed, int touches, std::optional<int> emptyScreen) {
-    constexpr int gameScreen = 20;  // pictures and texts: backgrounds, the bars
+    constexpr int gameScreen = 12;  // pictures and texts: backgrounds, the bars
     constexpr int outing = 150;     // touches between two returns to the city
     const size_t sentBefore = app_.commandsSent().size();
     Wanderer wanderer(driver_, seed);

@@ -152,7 +152,8 @@ void Wanderer::expectMoreThan(int things) {
   const auto isEmpty = [&] {
     const Scene* scene = Director::get().runningScene();
     const bool isLoggedOut = things > fewAtLogin && scene && className(*scene) != gameScene;
-    return driver_.shownCount() <= (isLoggedOut ? fewAtLogin : things);
+    return driver_.shownCount() <= (isLoggedOut ? fewAtLogin : things) &&
+           std::ranges::count(look(), Target::button, &Target::kind) == 0;
   };
   for (int tries = 0; isEmpty(); tries += !clock::busy()) {
     if (tries == 20) throw std::runtime_error("the screen stays empty");

@@ -18,7 +18,7 @@ class Wanderer {
   void touch();
 
   // These throw std::runtime_error.
-  void expectMoreThan(int things);  // pictures and texts on the screen, at the latest after some taps on its middle
+  void expectMoreThan(int things);  // pictures and texts, or a button; at the latest after some taps on the middle
   void returnToCity();
 
   int touches() const { return touches_; }

@@ -13,14 +13,12 @@
 //   static const Word give("give", [](Server& server, std::istream& rest) { … });
 #pragma once
 
-#include <any>
 #include <functional>
 #include <istream>
 #include <list>
 #include <memory>
 #include <mutex>
 #include <string>
-#include <typeindex>
 #include <unordered_map>
 #include <vector>
 
@@ -37,13 +35,14 @@ class Parts {
  public:
   template <class Part>
   Part& state() {
-    auto& part = parts_[typeid(Part)];
-    if (!part.has_value()) part = std::make_shared<Part>();
-    return *std::any_cast<std::shared_ptr<Part>&>(part);
+    static char key;  // typeid would confuse the parts of two files that have one name
+    auto& part = parts_[&key];
+    if (!part) part = std::make_shared<Part>();
+    return *static_cast<Part*>(part.get());
   }
 
  private:
-  std::unordered_map<std::type_index, std::any> parts_;
+  std::unordered_map<const void*, std::shared_ptr<void>> parts_;
 };
 
 struct Player : Parts {
