@@ -13,6 +13,7 @@
 //   static const Word give("give", [](Server& server, std::istream& rest) { … });
 #pragma once
 
+#include <any>
 #include <functional>
 #include <istream>
 #include <list>
@@ -35,14 +36,16 @@ class Parts {
  public:
   template <class Part>
   Part& state() {
-    static char key;  // typeid would confuse the parts of two files that have one name
-    auto& part = parts_[&key];
-    if (!part) part = std::make_shared<Part>();
-    return *static_cast<Part*>(part.get());
+    auto& part = parts_[&key<Part>];
+    if (!part.has_value()) part = std::make_shared<Part>();
+    return *std::any_cast<std::shared_ptr<Part>&>(part);
   }
 
  private:
-  std::unordered_map<const void*, std::shared_ptr<void>> parts_;
+  // By its address: typeid takes the private types of two files for one when they have the same name.
+  template <class Part>
+  static inline char key;
+  std::unordered_map<const char*, std::any> parts_;
 };
 
 struct Player : Parts {

@@ -16,8 +16,8 @@ void ArmyCtr::gotoArmyShopView() {
   shop->setDelegate(this);
   isShopAskedFor = true;
   if (shop->requestShopListIfEmpty()) return;
-  shop->setNeedUpdateBuyLog(1);
-  shop->requestBuyLogIfNeed();
+  constexpr int ofTheGuild = 3;
+  shop->requestBuyLog(ofTheGuild);
 }
 
 void ArmyCtr::shopListUpdate() {

@@ -56,9 +56,11 @@ constexpr const char* noEquipment = "报告主公，现在没有装备可用";
 
 }  // namespace
 
-void ProtocolCardListCtr::generalCardListEmpty(int) {
-  CommonTipBox::showCommonTipBox(noGenerals, ButtonKind::green, Caption::back, {0, 0});
+void CardListLogic::tellNoGenerals(Caption button) {
+  CommonTipBox::showCommonTipBox(noGenerals, ButtonKind::green, button, {0, 0});
 }
+
+void ProtocolCardListCtr::generalCardListEmpty(int) { CardListLogic::tellNoGenerals(Caption::back); }
 void ProtocolCardListCtr::equipmentCardListEmpty(int) {
   CommonTipBox::showCommonTipBox(noEquipment, ButtonKind::green, Caption::back, {0.5f, 0});
 }

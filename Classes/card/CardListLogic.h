@@ -22,6 +22,8 @@
 
 struct CardOrder;
 
+enum class Caption;
+
 class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
  public:
   enum SelectType { browse = 0, single = 1, multiple = 2 };
@@ -58,6 +60,7 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
   const std::vector<CardGeneral>& getGeneralList() const { return generals; }
   const std::vector<CardEquipment>& getEquipmentList() const { return equipments; }
   int getCardCount() const { return static_cast<int>(isOfGenerals() ? generals.size() : equipments.size()); }
+  static void tellNoGenerals(Caption button);  // and where to get some
   const CardGeneral* getGeneralById(int cardId) const;
   CardEquipment* getEquipmentById(int cardId);
   void setGrowth(int cardId, int level, int exp);  // a prop has been used on it

@@ -95,7 +95,7 @@ void addRegained(Node* panel, const Regained& what) {
   NumberInfoBar* bar = addBar(panel, what.current, what.maximum, what.barSpot);
   keepCounting(bar, [=, &what] {
     const int current = valueOf(what.current), maximum = valueOf(what.maximum);
-    const int64_t missing = std::min<int64_t>(int64_t{maximum} - current, std::numeric_limits<int>::max());
+    const int64_t missing = int64_t{maximum} - current;
     const int64_t untilNext = missing > 0 ? valueOf(what.untilNext) : 0;
     bar->setNumb(current, maximum);
     next->setString(countdown(untilNext));
