@@ -27,7 +27,22 @@ void premultiply(std::vector<uint8_t>& pixels) {
   }
 }
 
-Image decodePng(std::string_view bytes) {
+// Only the chunks that make the picture. The library would unpack the others too, and they may swell without bounds.
+std::string essenceOfPng(std::string_view bytes) {
+  constexpr size_t signature = 8, frame = 12;  // of a chunk: length, name and check sum
+  std::string kept(bytes.substr(0, signature));
+  for (bytes.remove_prefix(kept.size()); bytes.size() >= frame;) {
+    const size_t length = png_get_uint_32(reinterpret_cast<png_const_bytep>(bytes.data()));
+    if (length > bytes.size() - frame) break;
+    for (const std::string_view name : {"IHDR", "PLTE", "tRNS", "IDAT", "IEND"})
+      if (bytes.substr(4, 4) == name) kept += bytes.substr(0, frame + length);
+    bytes.remove_prefix(frame + length);
+  }
+  return kept;
+}
+
+Image decodePng(std::string_view file) {
+  const std::string bytes = essenceOfPng(file);
   png_image png{};
   png.version = PNG_IMAGE_VERSION;
   if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) return {};

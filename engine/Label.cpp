@@ -37,7 +37,10 @@ std::vector<Letter> letters(const std::string& text, Font& font, float size) {
       result.push_back({code, 0});
     } else if (!isBlank(code)) {
       if (code == '\t') code = ' ';
-      if (!font.has(code)) reportMissing("glyph of a text: " + text);
+      if (!font.has(code)) {
+        reportMissing("glyph of a text: " + text);
+        code = '?';  // players type what no font of ours has
+      }
       result.push_back({code, font.advance(code) * size});
     }
   }
@@ -131,7 +134,9 @@ struct Label::Layout {
       const Size page = glyph.page->size();
       const float u0 = glyph.part.x / page.width, u1 = glyph.part.right() / page.width;
       const float v0 = glyph.part.y / page.height, v1 = glyph.part.top() / page.height;
-      quads.push_back({{{left, bottom, u0, v1, {}}, {right, bottom, u1, v1, {}}, {left, top, u0, v0, {}},
+      quads.push_back({{{left, bottom, u0, v1, {}},
+                        {right, bottom, u1, v1, {}},
+                        {left, top, u0, v0, {}},
                         {right, top, u1, v0, {}}}});
     }
   }

@@ -23,7 +23,7 @@ class Object {
   virtual ~Object();
 
   void retain() { ++references_; }
-  void release();      // deletes at zero
+  void release();      // deletes at zero; weak handles are null before the first destructor runs
   void autorelease();  // releases at the end of the frame
   int references() const { return references_; }
 
@@ -53,8 +53,6 @@ class Ref {
     if (object_) object_->retain();
   }
   Ref(const Ref& other) : Ref(other.object_) {}
-  template <std::convertible_to<T*> U>
-  Ref(const Ref<std::remove_pointer_t<U>>& other) : Ref(other.get()) {}
   Ref(Ref&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}
   Ref& operator=(Ref other) noexcept {
     std::swap(object_, other.object_);
@@ -99,11 +97,10 @@ class Weak {
   Weak() = default;
   Weak(std::nullptr_t) {}
   template <class U>
-    requires std::convertible_to<U*, T*>
-  Weak(U* object) : base_(object ? WeakBase(asObject(object)) : WeakBase()), object_(object) {}
+  requires std::convertible_to<U*, T*> Weak(U* object)
+      : base_(object ? WeakBase(asObject(object)) : WeakBase()), object_(object) {}
   template <class U>
-    requires std::convertible_to<U*, T*>
-  Weak(const Ref<U>& object) : Weak(object.get()) {}
+  requires std::convertible_to<U*, T*> Weak(const Ref<U>& object) : Weak(object.get()) {}
   T* get() const { return base_.alive() ? object_ : nullptr; }
   T* operator->() const { return get(); }
   T& operator*() const { return *get(); }
@@ -113,8 +110,10 @@ class Weak {
  private:
   template <class U>
   static const Object* asObject(U* object) {
-    if constexpr (std::is_convertible_v<U*, const Object*>) return object;
-    else return dynamic_cast<const Object*>(object);
+    if constexpr (std::is_convertible_v<U*, const Object*>)
+      return object;
+    else
+      return dynamic_cast<const Object*>(object);
   }
   WeakBase base_;
   T* object_ = nullptr;

@@ -1,6 +1,7 @@
 // Touches go to handlers in order of priority: lower numbers first, equal ones last registered first. A layer registers
 // before its children enter, so the buttons of a pop-up are asked before the pop-up itself. The first handler that
-// claims a touch gets the rest of it; a claim of one that swallows also ends the search.
+// claims a touch gets the rest of it; a claim of one that swallows also ends the search. One finger counts at a
+// time: further ones are ignored while a touch is claimed.
 #pragma once
 
 #include <vector>
@@ -13,11 +14,11 @@ namespace engine {
 class Node;
 
 struct Touch {
-  int id = 0;      // finger
-  Vec2 position;   // window pixels
-  Vec2 previous;   // at the last report
+  int id = 0;     // finger
+  Vec2 position;  // window pixels
+  Vec2 previous;  // at the last report
   Vec2 start;
-  Vec2 in(const Node& node) const;          // position in the node's space
+  Vec2 in(const Node& node) const;  // position in the node's space
   Vec2 previousIn(const Node& node) const;
 };
 
@@ -63,7 +64,7 @@ class TouchDispatcher {
   void report(int id, bool last, Report report);
   bool follow(int id, Vec2 position);
   Claim* find(int id);
-  void settle();  // takes over what changed during a dispatch
+  void settle();                        // takes over what changed during a dispatch
   std::vector<Entry> entries_, added_;  // entries_ in the order in which they are asked
   std::vector<Claim> claims_;
   int depth_ = 0;

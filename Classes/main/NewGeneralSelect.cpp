@@ -125,7 +125,7 @@ void NewGeneralSelect::movestart(int) {
 void NewGeneralSelect::showIndex(int general) {
   if (!infoPanel_ || general < 0 || general >= static_cast<int>(std::size(heroes))) return;
   select(general);
-  pages_->MoveLeft(general - pages_->getShowIndex());
+  pages_->turnTo(general);
 }
 
 void NewGeneralSelect::select(int general) {

@@ -1,8 +1,7 @@
 #include "task/DoCopyView.h"
 
 #include "app/Split.h"
-#include "fight/FightSpeed.h"
-#include "fight/FightTimeline.h"
+#include "fight/FightLayer.h"
 #include "main/PopUps.h"
 #include "ui/ui.h"
 
@@ -77,11 +76,10 @@ void DoCopyView::defeat(Sprite* enemy) {
   enemy->run(act::sequence(act::delay(begin), act::moveBy(0.05f, {-5, 1}), act::moveBy(0.05f, {9, 1}),
                            act::moveBy(0.06f, {-12, 0}), act::moveBy(0.08f, {14, 0}), act::moveBy(0.08f, {-14, 0}),
                            act::fadeOut(0.4f), act::removeSelf()));
-  constexpr int assault = 17;
   auto* blow = place(this, make<FightTimeline>(), {240, 500});
-  blow->effect(effects::strike(assault), begin / fightSpeed::steps(1));
-  blow->Play();
-  blow->Node::run(act::sequence(act::delay(3), act::removeSelf()));
+  FightLayer::AddBeQiangXiFrameByLayer(*blow, begin, {0, 0});
+  blow->start();
+  blow->run(act::sequence(act::delay(3), act::removeSelf()));
 }
 
 // --- The buttons

@@ -21,8 +21,8 @@ class TaskResultView : public CommonTouchLayer, public ProtocalShopShowView {
   PROPERTY(Weak<ProtocalTaskResultView>, Delegate)
   PROPERTY(TASK_RESULT_SHOW_INFO, Info)
   PROPERTY(bool, AlreadyInit)
-  PROPERTY(bool, BlankAnimi)       // the card is seen to turn over; else it is gone at once
-  PROPERTY(Ref<Node>, ExtraSp)     // the badge
+  PROPERTY(bool, BlankAnimi)    // the card is seen to turn over; else it is gone at once
+  PROPERTY(Ref<Node>, ExtraSp)  // the badge
   PROPERTY(std::string, ExtralStr)
   void initUi();
 

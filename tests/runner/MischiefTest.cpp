@@ -1,12 +1,11 @@
-#include "server/Mischief.h"
-
 #include <gtest/gtest.h>
 
 #include <climits>
 #include <set>
 
-#include "protos/ProtocolPacket.pb.h"
 #include "protos/parse.h"
+#include "protos/ProtocolPacket.pb.h"
+#include "server/Mischief.h"
 
 TEST(Mischief, AbsurdMessagesStayWellFormed) {
   ProtocolPacket sound;

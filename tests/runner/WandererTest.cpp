@@ -1,5 +1,4 @@
 #include "runner/Wanderer.h"
-
 #include "support/Stage.h"
 
 using namespace engine;

@@ -188,11 +188,11 @@ TEST_F(TeamScreensTest, PicksOutOfSeveralPages) {
   tap("甘宁");
   EXPECT_TRUE(find("Lv.5"));
 
-  // While the list is sorted anew its old rows still stand there.
+  // While the list is sorted anew there is nobody to choose.
   tap("星级降序");
   tap("等级升序");
   requests.take(cmd::listTeamGenerals);
-  tap("甘宁");
+  EXPECT_FALSE(find("甘宁"));
   tap("确定");
   requests.answer(generals({3006}));
   settle();

@@ -191,7 +191,7 @@ TEST_F(TilesTest, TheDialogKeepsAtLeastOneGrade) {
   tap(armour.x, armour.y);
   tap(close.x, close.y);
   EXPECT_THAT(CardOrder::load(2, 7, 4).classes, ElementsAre(2, 4));
-  EXPECT_THAT(CardOrder(0, 1, 3).classes, ElementsAre(3));
+  EXPECT_THAT(CardOrder(1, 4, 3).classes, ElementsAre(3));
 }
 
 }  // namespace
