@@ -2,7 +2,6 @@
 
 #include <cstdio>
 #include <filesystem>
-#include <optional>
 #include <set>
 #include <stdexcept>
 
@@ -116,8 +115,8 @@ class Player {
                    number(words.at(4)));
     };
     table["wander"] = [this](const Arguments& words) {
-      wander(std::stoul(words.at(0)), std::stoi(words.at(1)),
-             words.size() > 2 ? std::optional(std::stoi(words[2])) : std::nullopt);
+      constexpr int bareScreen = 12;  // pictures and texts: the background, the bottom bar
+      wander(std::stoul(words.at(0)), std::stoi(words.at(1)), words.size() > 2 ? std::stoi(words[2]) : bareScreen);
     };
     table["type"] = [this](const Arguments& words) { driver_.type(words.at(0)); };
     table["wait"] = [this](const Arguments& words) {
@@ -156,16 +155,15 @@ class Player {
     table["include"] = [this](const Arguments& words) { playFile(file_.parent_path() / words.at(0)); };
   }
 
-  // Who names a measure of emptiness wanders where there may be no city: in the gallery, or before the login.
-  void wander(unsigned seed, int touches, std::optional<int> emptyScreen) {
-    constexpr int gameScreen = 12;  // pictures and texts: backgrounds, the bars
-    constexpr int outing = 150;     // touches between two returns to the city
+  void wander(unsigned seed, int touches, int emptyScreen) {
+    constexpr int outing = 150;  // touches between two returns to the city
     const size_t sentBefore = app_.commandsSent().size();
+    const bool hasCity = sentBefore > 0 && Wanderer::isInGame();  // not in the gallery, nor before the login
     Wanderer wanderer(driver_, seed);
     for (int touch = 1; touch <= touches; ++touch) {
       wanderer.touch();
-      wanderer.expectMoreThan(emptyScreen.value_or(gameScreen));
-      if (!emptyScreen && (touch % outing == 0 || touch == touches)) wanderer.returnToCity();
+      wanderer.expectMoreThan(emptyScreen);
+      if (hasCity && (touch % outing == 0 || touch == touches)) wanderer.returnToCity();
       checkMissing();
     }
     const std::vector<int> sent = app_.commandsSent();

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int finger = 0;
 constexpr int second = 60;           // frames
-constexpr int fewAtLogin = 1;        // things on the screen
+constexpr int fewAtLogin = 4;        // things on the screen
 constexpr int longestWayBack = 600;  // touches; after a logout it may lead through a new player's story and tutorial
 
 // The runner knows the game's classes by name only.
@@ -66,6 +66,7 @@ TouchDispatcher& screen() { return Director::get().touches(); }
 
 Wanderer::Targets Wanderer::look() const {
   constexpr int toldApart = 8;  // of things that look alike, such as the rows of a list
+  constexpr size_t oneCharacter = 3;
   constexpr float smallest = 24, largest = 260;
   Targets targets;
   std::map<std::string, int> alike;
@@ -77,7 +78,7 @@ Wanderer::Targets Wanderer::look() const {
     if (const auto* item = dynamic_cast<MenuItem*>(node)) {
       if (!item->isEnabled() || isBeneathModal(*item)) continue;
       const std::string words = wordsOn(*item, driver_);
-      add(Target::button, "button " + words, words);
+      add(Target::button, "button " + (words.size() > oneCharacter ? words : ""), words);  // heads are all alike
       continue;
     }
     // Lists, tabs and bars find out by themselves which of their pictures is meant.
@@ -96,6 +97,11 @@ Wanderer::Targets Wanderer::look() const {
   targets.push_back({Target::layer, nullptr, window, "", top, top + "window"});
   targets.push_back({Target::swipe, nullptr, window, "", top, top + "window swipe"});
   return targets;
+}
+
+bool Wanderer::isInGame() {
+  const Scene* scene = Director::get().runningScene();
+  return scene && className(*scene) == gameScene;
 }
 
 // It is there when one of its buttons feels the finger.
@@ -150,9 +156,7 @@ void Wanderer::touch() {
 void Wanderer::expectMoreThan(int things) {
   const Rect window({0, 0}, Director::get().winSize());
   const auto isEmpty = [&] {
-    const Scene* scene = Director::get().runningScene();
-    const bool isLoggedOut = things > fewAtLogin && scene && className(*scene) != gameScene;
-    return driver_.shownCount() <= (isLoggedOut ? fewAtLogin : things) &&
+    return driver_.shownCount() <= (isInGame() ? things : std::min(things, fewAtLogin)) &&
            std::ranges::count(look(), Target::button, &Target::kind) == 0;
   };
   for (int tries = 0; isEmpty(); tries += !clock::busy()) {

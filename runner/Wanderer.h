@@ -15,6 +15,7 @@ class Wanderer {
  public:
   Wanderer(engine::Driver& driver, unsigned seed) : driver_(driver), random_(seed) {}
 
+  static bool isInGame();  // past the login screens
   void touch();
 
   // These throw std::runtime_error.

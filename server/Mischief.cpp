@@ -81,13 +81,15 @@ class Spoiler {
  public:
   Spoiler(unsigned seed, size_t size) : random_(seed) {
     // A few faults in a sound reply get further into the client than many.
-    const size_t few = std::max<size_t>(3, size / 10), rarities[] = {few, few, 12, 4};
+    const size_t few = std::max<size_t>(3, size / 10), rarities[] = {few, 12, 5, 2};
     rarity_ = anyOf(rarities, random_);
+    keepsShape_ = rarity_ == 2 || random_() % 3 == 0;
   }
 
   std::string spoil(const Fields& fields) {
     std::string wire;
-    const uint64_t lacking = !fields.empty() && isDue() ? fields[random_() % fields.size()].tag : 0;  // a whole list
+    const uint64_t lacking =
+        !keepsShape_ && !fields.empty() && isDue() ? fields[random_() % fields.size()].tag : 0;  // a whole list
     for (const Field& field : fields)
       if (field.tag != lacking) wire += spoil(field);
     if (isDue()) wire += wireOf({1 + random_() % (fields.size() + 4), number, numberFor(0)});
@@ -101,7 +103,7 @@ class Spoiler {
     const auto inner = field.type == bytes && !field.content.empty() ? fieldsOf(field.content) : std::nullopt;
     if (inner) field.content = spoil(*inner);
     if (!isDue()) return wireOf(field);
-    if (inner || random_() % 6 == 0) {
+    if (!keepsShape_ && (inner || random_() % 6 == 0)) {
       constexpr int copies[] = {0, 0, 2, 2, 12};
       return repeated(wireOf(field), anyOf(copies, random_));
     }
@@ -109,7 +111,7 @@ class Spoiler {
       field.value = numberFor(field.value);
     else if (field.type != bytes)
       std::ranges::fill(field.content, anyOf({'\0', '\x7f', '\xff'}, random_));  // 0, huge, not a number
-    else if (!field.content.empty())
+    else if (!inner && !field.content.empty())
       field.content = text();
     return wireOf(field);
   }
@@ -126,19 +128,21 @@ class Spoiler {
   }
 
   std::mt19937 random_;
-  size_t rarity_;  // one field of so many is spoilt
+  size_t rarity_;    // one field of so many is spoilt
+  bool keepsShape_;  // none is dropped or repeated
 };
 
-// The usual ones stand twice or more.
-const std::string faults[] = {"refuse",  "refuse 此事不成", "tip 稍后再来", "error 2", "slow 1", "slow 3", "silent",
-                              "damaged", "absurd",          "absurd",       "absurd",  "absurd", "absurd", "absurd"};
+// Each with how often it comes.
+const std::pair<std::string, int> faults[] = {
+    {"refuse", 3}, {"refuse 此事不成", 3}, {"tip 稍后再来", 3}, {"error 2", 3}, {"error -1", 1}, {"error -3", 1},
+    {"slow 1", 3}, {"slow 3", 3},          {"silent", 3},       {"half", 1},    {"damaged", 3},  {"absurd", 23}};
 
 const Word mischief("mischief", [](Server& server, std::istream& words) {
   unsigned seed = 0, percent = 0;
   std::string kind;
   if (!(words >> seed >> percent)) throw std::invalid_argument("no seed and share");
   words >> kind;
-  if (std::ranges::none_of(faults, [&](const std::string& fault) { return fault.starts_with(kind); }))
+  if (std::ranges::none_of(faults, [&](const auto& fault) { return fault.first.starts_with(kind); }))
     throw std::invalid_argument(kind);
   server.state<Mischief>() = {std::mt19937(seed), percent, kind};
 });
@@ -147,9 +151,9 @@ const Word mischief("mischief", [](Server& server, std::istream& words) {
 
 std::string Mischief::nextFault() {
   if (random() % 100 >= percent) return {};
-  std::string fault;
-  do fault = anyOf(faults, random);
-  while (!fault.starts_with(onlyKind));
+  std::vector<int> weights;
+  for (const auto& [fault, weight] : faults) weights.push_back(fault.starts_with(onlyKind) ? weight : 0);
+  const std::string& fault = faults[std::discrete_distribution<>(weights.begin(), weights.end())(random)].first;
   return fault == "absurd" ? fault + " " + std::to_string(1 + random() % 999999) : fault;
 }
 

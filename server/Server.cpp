@@ -247,6 +247,9 @@ void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket&
   } catch (const Refusal& refusal) {
     reply.set_state(refusal.state);
     reply.set_descrip(refusal.text);
+  } catch (const std::out_of_range&) {  // an id that no table has
+    reply.set_state(0);
+    reply.set_descrip("没有这个东西");
   }
 }
 

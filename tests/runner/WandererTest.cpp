@@ -34,10 +34,10 @@ class WandererTest : public Stage {
 TEST_F(WandererTest, TriesEveryButtonSoon) {
   std::set<char> tapped;
   for (char name = 'a'; name < 'u'; ++name)
-    addButton(scene, {name}, 35.f * (name - 'k'), [&tapped, name] { tapped.insert(name); });
+    addButton(scene, std::string(4, name), 35.f * (name - 'k'), [&tapped, name] { tapped.insert(name); });
   step();
   Wanderer wanderer(*driver, 1);
-  for (int touch = 0; touch < 35; ++touch) wanderer.touch();
+  for (int touch = 0; touch < 28; ++touch) wanderer.touch();
   EXPECT_EQ(tapped.size(), 20u);
 }
 
