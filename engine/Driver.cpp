@@ -45,14 +45,6 @@ bool holds(const Node* outer, const Node* inner) {
   return false;
 }
 
-std::string className(const Node& node) {
-  int status = 0;
-  char* readable = abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, &status);
-  const std::string name = status ? typeid(node).name() : readable;
-  std::free(readable);
-  return name;
-}
-
 Rect shrunk(const Rect& r, float x, float y) { return {r.x + x, r.y + y, r.width - 2 * x, r.height - 2 * y}; }
 
 std::string quoted(const std::string& text) { return "\"" + text + "\""; }
@@ -63,6 +55,14 @@ bool showsSomething(const MenuItem& button) {
 }
 
 }  // namespace
+
+std::string className(const Node& node) {
+  int status = 0;
+  char* readable = abi::__cxa_demangle(typeid(node).name(), nullptr, nullptr, &status);
+  const std::string name = status ? typeid(node).name() : readable;
+  std::free(readable);
+  return name;
+}
 
 void reportMissing(const std::string& what) {
   constexpr size_t most = 100;  // in a player's hands nobody takes them
@@ -168,6 +168,13 @@ std::vector<Node*> Driver::findAll(const std::string& what) const {
 int Driver::shownCount() const {
   return static_cast<int>(
       std::ranges::count_if(seen_, [](const Seen& seen) { return seen.node && !seen.node->describe().empty(); }));
+}
+
+std::vector<Driver::Shown> Driver::shown() const {
+  std::vector<Shown> all;
+  for (const Seen& seen : seen_)
+    if (const Rect part = visiblePart(seen); part.width >= 1 && part.height >= 1) all.push_back({seen.node, part});
+  return all;
 }
 
 Node* Driver::find(const std::string& what) const {

@@ -32,6 +32,12 @@ class Driver : private Director::FrameCallback {
   Node* find(const std::string& what) const;
   std::vector<Node*> findAll(const std::string& what) const;
   int shownCount() const;  // all pictures and texts
+  struct Shown {
+    Node* node;
+    Rect box;  // the part that is in view, in window pixels
+  };
+  std::vector<Shown> shown() const;             // every node in view, the topmost last
+  std::string shownBy(const Node& node) const;  // its text, or the words of its picture
 
   // Touches last one frame a step. tap() fails, with the reason, when nothing shows `what`, when nothing takes the
   // touch or when something else does.
@@ -55,7 +61,6 @@ class Driver : private Director::FrameCallback {
   };
   void frameDone() override;
   Rect visiblePart(const Seen& seen) const;
-  std::string shownBy(const Node& node) const;
   std::string obstacle(const Node* node) const;
   void touch(void (TouchDispatcher::*report)(int, Vec2), Vec2 pixel);
   std::vector<Seen> drawing_, seen_;  // this frame so far; the last whole one
@@ -63,6 +68,8 @@ class Driver : private Director::FrameCallback {
   float scale_ = 1;
   Vec2 margin_;
 };
+
+std::string className(const Node& node);
 
 // Pictures and glyphs that were asked for and are missing, since the last call.
 std::vector<std::string> takeMissing();

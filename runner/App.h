@@ -3,6 +3,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/Layer.h"
 #include "engine/Window.h"
@@ -21,6 +22,7 @@ class App : public engine::InputSink {
   virtual void start(engine::Size view) = 0;  // up to the first scene; again after stop(), as after a restart
   virtual void frame() = 0;
   virtual void stop() = 0;
+  virtual std::vector<int> commandsSent() const { return {}; }  // to the sample server, in their order
 };
 
 std::unique_ptr<App> makeApp(const Options& options);

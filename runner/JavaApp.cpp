@@ -59,6 +59,11 @@ class JavaApp : public App {
     java_.call(renderer, "onDrawFrame", "()V");
   }
   void stop() override { java_.call(application, "exit", "()V"); }
+  std::vector<int> commandsSent() const override {
+    std::vector<int> commands;
+    for (const ProtocolPacket& request : server_.requests()) commands.push_back(request.command());
+    return commands;
+  }
 
   void touch(int phase, int id, Vec2 position) override {
     java_.call(view, "onTouch", "(IIFF)V", phase, id, position.x, position.y);

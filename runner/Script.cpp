@@ -2,11 +2,12 @@
 
 #include <cstdio>
 #include <filesystem>
-#include <random>
+#include <set>
 #include <stdexcept>
 
 #include "engine/Driver.h"
 #include "engine/engine.h"
+#include "runner/Wanderer.h"
 
 namespace fs = std::filesystem;
 using namespace engine;
@@ -114,8 +115,8 @@ class Player {
                    number(words.at(4)));
     };
     table["wander"] = [this](const Arguments& words) {
-      constexpr int gameScreen = 20;  // pictures and texts: backgrounds, the bars
-      wander(std::stoul(words.at(0)), std::stoi(words.at(1)), words.size() > 2 ? std::stoi(words[2]) : gameScreen);
+      constexpr int bareScreen = 12;  // pictures and texts: the background, the bottom bar
+      wander(std::stoul(words.at(0)), std::stoi(words.at(1)), words.size() > 2 ? std::stoi(words[2]) : bareScreen);
     };
     table["type"] = [this](const Arguments& words) { driver_.type(words.at(0)); };
     table["wait"] = [this](const Arguments& words) {
@@ -154,22 +155,22 @@ class Player {
     table["include"] = [this](const Arguments& words) { playFile(file_.parent_path() / words.at(0)); };
   }
 
-  // Taps and drags as a child would, the same for the same seed. The game must stay alive, and never leave the player
-  // on an empty screen.
-  void wander(unsigned long seed, int touches, int emptyScreen) {
-    std::mt19937 random(static_cast<std::mt19937::result_type>(seed));
-    const auto any = [&](int below) { return static_cast<int>(random() % below); };
-    const auto point = [&] { return Vec2{static_cast<float>(any(480)), static_cast<float>(any(800))}; };
-    const std::string line = place_;
-    for (int i = 1; i <= touches; ++i) {
-      place_ = line + ", touch " + std::to_string(i);
-      const Vec2 from = point();
-      driver_.drag(from, any(4) ? from : point(), any(4) ? 0 : 0.2f);
-      for (int wait = any(40); wait > 0; --wait) driver_.step();
-      if (!waitFor([&] { return driver_.shownCount() > emptyScreen; }))
-        throw std::runtime_error("the screen stays empty");
+  void wander(unsigned seed, int touches, int emptyScreen) {
+    constexpr int outing = 150;  // touches between two returns to the city
+    const size_t sentBefore = app_.commandsSent().size();
+    const bool hasCity = sentBefore > 0 && Wanderer::isInGame();  // not in the gallery, nor before the login
+    Wanderer wanderer(driver_, seed);
+    for (int touch = 1; touch <= touches; ++touch) {
+      wanderer.touch();
+      wanderer.expectMoreThan(emptyScreen);
+      if (hasCity && (touch % outing == 0 || touch == touches)) wanderer.returnToCity();
       checkMissing();
     }
+    const std::vector<int> sent = app_.commandsSent();
+    const std::set<int> different(sent.begin() + sentBefore, sent.end());
+    std::printf("wander %u: %d touches, %zu different commands:", seed, wanderer.touches(), different.size());
+    for (const int command : different) std::printf(" 0x%x", command);
+    std::printf("\n");
   }
 
   // Frames until the condition holds; false when patience ends first.

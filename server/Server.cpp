@@ -11,6 +11,7 @@
 #include "net/Frame.h"
 #include "protos/User.pb.h"
 #include "server/Answers.h"
+#include "server/Mischief.h"
 
 namespace server {
 namespace {
@@ -81,7 +82,8 @@ const Word http("http", [](Server& server, std::istream& words) {
 
 // States of a reply that is not what was asked for.
 const std::map<std::string, int> refusals = {{"refuse", 0}, {"tip", 3}, {"error", -1}};
-const std::set<std::string> faultKinds = {"refuse", "tip", "error", "slow", "silent", "cut", "half", "huge", "damaged"};
+const std::set<std::string> faultKinds = {"refuse", "tip",  "error", "slow",    "silent",
+                                          "cut",    "half", "huge",  "damaged", "absurd"};
 
 }  // namespace
 
@@ -151,6 +153,13 @@ std::vector<Server::Fault> Server::takeFaults(int command) {
   const auto concerns = [&](const Fault& fault) { return !fault.command || fault.command == command; };
   std::copy_if(faults_.begin(), faults_.end(), std::back_inserter(due), concerns);
   std::erase_if(faults_, [&](const Fault& fault) { return concerns(fault) && !fault.always; });
+  if (const std::string text = state<Mischief>().nextFault(); !text.empty()) {
+    engine::log("server: mischief with 0x%x: %s", command, text.c_str());
+    std::istringstream words(text);
+    Fault& fault = due.emplace_back();
+    words >> fault.kind;
+    fault.rest = restOf(words);
+  }
   return due;
 }
 
@@ -204,6 +213,7 @@ void Server::reply(int connection, const ProtocolPacket& asked) {
 
   Port::Manner manner;
   std::set<std::string> kinds;
+  unsigned seed = 0;
   for (const Fault& fault : takeFaults(asked.command())) {
     kinds.insert(fault.kind);
     std::istringstream rest(fault.rest);
@@ -214,9 +224,11 @@ void Server::reply(int connection, const ProtocolPacket& asked) {
       reply.set_descrip(restOf(rest));
     }
     if (fault.kind == "slow") rest >> manner.delay;
+    if (fault.kind == "absurd") rest >> seed;
   }
   if (kinds.contains("silent")) return;
   if (reply.state() == 1) answer(connection, asked, reply);
+  if (kinds.contains("absurd")) reply.set_data(madeAbsurd(reply.data(), seed));
   if (kinds.contains("damaged")) reply.set_data("\x08");
 
   std::string bytes = frame::withLength(reply.SerializeAsString());
@@ -235,6 +247,9 @@ void Server::answer(int connection, const ProtocolPacket& asked, ProtocolPacket&
   } catch (const Refusal& refusal) {
     reply.set_state(refusal.state);
     reply.set_descrip(refusal.text);
+  } catch (const std::out_of_range&) {  // an id that no table has
+    reply.set_state(0);
+    reply.set_descrip("没有这个东西");
   }
 }
 

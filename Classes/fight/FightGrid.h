@@ -6,6 +6,6 @@ constexpr int gridLines = 2, gridPlaces = 3, gridSize = gridLines * gridPlaces;
 // Of a member or a team's position; -1 for one that is off the grid.
 template <class Placed>
 int gridIndexOf(const Placed& one) {
-  const int line = one.x() - 1, place = one.y() - 1;
-  return line >= 0 && line < gridLines && place >= 0 && place < gridPlaces ? line * gridPlaces + place : -1;
+  const int line = one.x(), place = one.y();  // from 1
+  return line >= 1 && line <= gridLines && place >= 1 && place <= gridPlaces ? (line - 1) * gridPlaces + place - 1 : -1;
 }

@@ -95,7 +95,7 @@ Layer* TaskListView::createListItem(int index) {
   return cell;
 }
 
-void TaskListView::skipToCase(int no) { list->setBeginShowIndex(std::max(0, no - 1)); }
+void TaskListView::skipToCase(int no) { list->setBeginShowIndex(std::max(no, 1) - 1); }
 
 void TaskListView::enterTask(int index) {
   if (!Delegate) return;

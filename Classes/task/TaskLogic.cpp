@@ -121,7 +121,7 @@ void TaskLogic::resetTaskData(int city) {
 
 TaskItemConfig* TaskLogic::getTaskCaseConfig(int city, int no) const {
   if (curTaskItemCfgs.empty() || city != CurTaskNo) return tables().getTaskItemConfigByNo(city, no);
-  return rowAt(curTaskItemCfgs, no - 1);
+  return no > 0 ? rowAt(curTaskItemCfgs, no - 1) : nullptr;
 }
 
 int TaskLogic::getCurCityListCount() const {

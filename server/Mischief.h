@@ -1,0 +1,23 @@
+// Makes a share of the replies go wrong, in the same order for the same seed.
+//   mischief 7 20           from seed 7, 20 in 100 are refused, late, lost or absurd; "mischief 0 0" ends it
+//   mischief 7 20 absurd    only that kind of fault
+#pragma once
+
+#include <random>
+#include <string>
+
+namespace server {
+
+struct Mischief {
+  std::mt19937 random;
+  unsigned percent = 0;
+  std::string onlyKind;
+
+  std::string nextFault();  // as Server::command takes it, such as "slow 2"; mostly empty
+};
+
+// The message, still well formed, but with fields missing, added or repeated, and numbers and texts that nobody
+// expects.
+std::string madeAbsurd(const std::string& message, unsigned seed);
+
+}  // namespace server
