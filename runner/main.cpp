@@ -75,6 +75,7 @@ int main(int argc, char** argv) try {
 
   if (!options.play.empty()) clock::setMode(clock::Mode::fast);
   Window window(static_cast<int>(options.size.width), static_cast<int>(options.size.height), "Three Kingdoms");
+  if (window.isHeadless()) setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens, but sounds are read all the same
   const auto app = makeApp(options);
   app->start(window.size());
   bool passed = true;
