@@ -7,6 +7,7 @@
 // clang-format on
 #include <png.h>
 
+#include "engine/Png.h"
 #include "engine/Texture.h"
 
 namespace engine {
@@ -17,31 +18,6 @@ constexpr int maxScans = 200;  // a progressive JPEG may ask for any number of p
 
 bool usable(unsigned width, unsigned height) {
   return width > 0 && height > 0 && width <= maxSide && height <= maxSide;
-}
-
-void premultiply(std::vector<uint8_t>& pixels) {
-  for (size_t i = 0; i < pixels.size(); i += 4) {
-    const int alpha = pixels[i + 3];
-    if (alpha == 255) continue;
-    for (size_t k = i; k < i + 3; ++k) pixels[k] = static_cast<uint8_t>((pixels[k] * alpha + 127) / 255);
-  }
-}
-
-Image decodePng(std::string_view bytes) {
-  png_image png{};
-  png.version = PNG_IMAGE_VERSION;
-  if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) return {};
-  Image image;
-  if (usable(png.width, png.height)) {
-    png.format = PNG_FORMAT_RGBA;
-    image.pixels.resize(PNG_IMAGE_SIZE(png));
-    if (png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr)) {
-      image.width = static_cast<int>(png.width), image.height = static_cast<int>(png.height);
-      premultiply(image.pixels);
-    }
-  }
-  png_image_free(&png);
-  return image ? std::move(image) : Image();
 }
 
 struct JpegErrors : jpeg_error_mgr {
@@ -98,7 +74,7 @@ Image decodeJpeg(std::string_view bytes) {
 }  // namespace
 
 Image Image::decode(std::string_view bytes) {
-  if (bytes.starts_with("\x89PNG")) return decodePng(bytes);
+  if (bytes.starts_with("\x89PNG")) return decodePng(bytes, maxSide);
   if (bytes.starts_with("\xFF\xD8")) return decodeJpeg(bytes);
   return {};
 }

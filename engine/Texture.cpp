@@ -8,6 +8,7 @@
 #include <set>
 #include <unordered_map>
 
+#include "engine/Director.h"
 #include "engine/Driver.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -54,7 +55,7 @@ unsigned Texture::handle() const {
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  if (!kept) pixels_ = {};
+  if (!kept) pixels_ = std::vector<uint8_t>();  // with their memory
   return handle_;
 }
 
@@ -88,8 +89,19 @@ struct Sheet {
   std::unordered_map<std::string, Ref<SpriteFrame>> frames;
 };
 
+// Pictures that nothing uses stay for the next screen that wants them, up to this many bytes.
+constexpr size_t unusedBudget = 24'000'000;
+
+struct Entry {
+  Ref<Texture> texture;
+  uint64_t lastUse = 0;
+  bool isUnused() const { return texture->references() == 1; }
+  size_t bytes() const { return size_t{4} * texture->width() * texture->height(); }
+};
+
 struct Cache {
-  std::unordered_map<std::string, Ref<Texture>> textures;
+  std::unordered_map<std::string, Entry> textures;
+  uint64_t uses = 0;
   std::vector<Sheet> sheets;  // a frame of an earlier one wins
   std::unordered_map<std::string, std::future<Image>> ahead;
   std::set<std::string> complained;
@@ -103,6 +115,28 @@ Cache& cache() {
 void complain(const std::string& file, const char* fault) {
   reportMissing(file);
   if (cache().complained.insert(file).second) log("%s: %s", file.c_str(), fault);
+}
+
+// Drops those that have been unused longest.
+void keepBudget() {
+  auto& textures = cache().textures;
+  std::vector<decltype(textures.begin())> unused;
+  size_t bytes = 0;
+  for (auto entry = textures.begin(); entry != textures.end(); ++entry) {
+    if (entry->second.isUnused())
+      unused.push_back(entry), bytes += entry->second.bytes();
+    else
+      entry->second.lastUse = cache().uses;
+  }
+  if (bytes <= unusedBudget) return;
+  std::ranges::sort(unused, {}, [](const auto& entry) { return entry->second.lastUse; });
+  for (auto oldest = unused.begin(); bytes > unusedBudget; ++oldest) {
+    const Entry& entry = (*oldest)->second;
+    bytes -= entry.bytes();
+    entry.texture->retain();
+    entry.texture->autorelease();  // whoever was given it in this frame may still use it
+    textures.erase(*oldest);
+  }
 }
 
 Image takeReadAhead(const std::string& file) {
@@ -132,15 +166,20 @@ Texture* load(const std::string& file) {
 
 Texture* find(const std::string& key) {
   const auto found = cache().textures.find(key);
-  return found == cache().textures.end() ? nullptr : found->second.get();
+  if (found == cache().textures.end()) return nullptr;
+  found->second.lastUse = ++cache().uses;
+  return found->second.texture;
 }
 
-void add(const std::string& key, Texture* texture) { cache().textures[key] = texture; }
+void add(const std::string& key, Texture* texture) {
+  keepBudget();
+  cache().textures[key] = {texture, ++cache().uses};
+}
 
 void remove(const std::string& key) { cache().textures.erase(key); }
 
 void removeUnused() {
-  std::erase_if(cache().textures, [](const auto& entry) { return entry.second->references() == 1; });
+  std::erase_if(cache().textures, [](const auto& entry) { return entry.second.isUnused(); });
 }
 
 void clear() { cache() = {}; }
@@ -159,6 +198,7 @@ bool loadSheet(const std::string& plist) {
                                               : plist.substr(0, plist.rfind('.')) + ".png"),
               {}};
   if (!sheet.texture) return false;
+  if (Director::get().hasView()) sheet.texture->handle();  // now, not in the middle of an animation: sheets are large
   for (const auto& [name, entry] : description["frames"].entries) {
     auto* frame = make<SpriteFrame>();
     const auto rect = entry["frame"].numbers(4), offset = entry["offset"].numbers(2);

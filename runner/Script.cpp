@@ -192,8 +192,8 @@ class Player {
   void restart(const std::function<void()>& meanwhile = [] {}) {
     const Size view = Director::get().winSize();
     app_.stop();
-    meanwhile();
     settings::reload();
+    meanwhile();
     app_.start(view);
     driver_.step();
   }

@@ -40,6 +40,7 @@ class DataFolder {
     files::setWritablePath(path_);
   }
   ~DataFolder() {
+    settings::reload();  // waits for what is being written
     std::error_code ignored;
     if (temporary_) fs::remove_all(path_, ignored);
   }
