@@ -66,7 +66,9 @@ class Tween final : public IntervalAction {
 };
 
 template <class Begin>
-Action* tween(float duration, Begin begin) { return make<Tween<Begin>>(duration, begin); }
+Action* tween(float duration, Begin begin) {
+  return make<Tween<Begin>>(duration, begin);
+}
 
 // From what the node has to a given value, which it reaches exactly.
 template <class Value, class Get, class Set>
@@ -102,7 +104,9 @@ class Instant final : public Action {
 };
 
 template <class Do>
-Action* instant(Do act) { return make<Instant<Do>>(std::move(act)); }
+Action* instant(Do act) {
+  return make<Instant<Do>>(std::move(act));
+}
 
 using Actions = std::vector<Ref<Action>>;
 
@@ -242,8 +246,8 @@ class Ease final : public IntervalAction {
 }  // namespace
 
 Action* moveTo(float duration, Vec2 position) {
-  return change(duration, position, [](Node& n) { return n.getPosition(); },
-                [](Node& n, Vec2 value) { n.setPosition(value); });
+  return change(
+      duration, position, [](Node& n) { return n.getPosition(); }, [](Node& n, Vec2 value) { n.setPosition(value); });
 }
 
 Action* moveBy(float duration, Vec2 difference) {
@@ -253,8 +257,12 @@ Action* moveBy(float duration, Vec2 difference) {
 Action* scaleTo(float duration, float scale) { return scaleTo(duration, scale, scale); }
 
 Action* scaleTo(float duration, float scaleX, float scaleY) {
-  return change(duration, Vec2{scaleX, scaleY}, [](Node& n) { return Vec2{n.getScaleX(), n.getScaleY()}; },
-                [](Node& n, Vec2 value) { n.setScale(value.x, value.y); });
+  return change(
+      duration, Vec2{scaleX, scaleY},
+      [](Node& n) {
+        return Vec2{n.getScaleX(), n.getScaleY()};
+      },
+      [](Node& n, Vec2 value) { n.setScale(value.x, value.y); });
 }
 
 Action* rotateBy(float duration, float degrees) {
@@ -262,8 +270,8 @@ Action* rotateBy(float duration, float degrees) {
 }
 
 Action* rotateTo(float duration, float degrees) {
-  return change(duration, degrees, [](Node& n) { return n.getRotation(); },
-                [](Node& n, float value) { n.setRotation(value); });
+  return change(
+      duration, degrees, [](Node& n) { return n.getRotation(); }, [](Node& n, float value) { n.setRotation(value); });
 }
 
 Action* fadeIn(float duration) {
@@ -273,8 +281,9 @@ Action* fadeIn(float duration) {
 Action* fadeOut(float duration) { return fadeTo(duration, 0); }
 
 Action* fadeTo(float duration, int opacity) {
-  return change(duration, static_cast<float>(opacity), [](Node& n) { return static_cast<float>(n.getOpacity()); },
-                [](Node& n, float value) { n.setOpacity(static_cast<int>(value)); });
+  return change(
+      duration, static_cast<float>(opacity), [](Node& n) { return static_cast<float>(n.getOpacity()); },
+      [](Node& n, float value) { n.setOpacity(static_cast<int>(value)); });
 }
 
 Action* tintTo(float duration, Color color) {
@@ -323,11 +332,21 @@ Action* delay(float duration) {
   return tween(duration, [](Node&) { return [](Node&, float) {}; });
 }
 
-Action* place(Vec2 position) { return instant([=](Node& n) { n.setPosition(position); }); }
-Action* show() { return instant([](Node& n) { n.setVisible(true); }); }
-Action* hide() { return instant([](Node& n) { n.setVisible(false); }); }
-Action* removeSelf() { return instant([](Node& n) { n.removeFromParent(); }); }
-Action* call(Callback<> callback) { return instant([callback = std::move(callback)](Node&) { callback(); }); }
+Action* place(Vec2 position) {
+  return instant([=](Node& n) { n.setPosition(position); });
+}
+Action* show() {
+  return instant([](Node& n) { n.setVisible(true); });
+}
+Action* hide() {
+  return instant([](Node& n) { n.setVisible(false); });
+}
+Action* removeSelf() {
+  return instant([](Node& n) { n.removeFromParent(); });
+}
+Action* call(Callback<> callback) {
+  return instant([callback = std::move(callback)](Node&) { callback(); });
+}
 Action* callWith(Callback<Node*> callback) {
   return instant([callback = std::move(callback)](Node& n) { callback(&n); });
 }
@@ -338,25 +357,30 @@ Action* repeat(Action* action, int times) { return make<Repeat>(action, times); 
 Action* repeatForever(Action* action) { return make<Repeat>(action, forever); }
 
 Action* easeIn(Action* interval, float rate) {
-  return Ease::ease(interval, [](float p, float rate) { return std::pow(p, rate); }, rate);
+  return Ease::ease(
+      interval, [](float p, float rate) { return std::pow(p, rate); }, rate);
 }
 
 Action* easeOut(Action* interval, float rate) {
-  return Ease::ease(interval, [](float p, float rate) { return std::pow(p, 1 / rate); }, rate);
+  return Ease::ease(
+      interval, [](float p, float rate) { return std::pow(p, 1 / rate); }, rate);
 }
 
 Action* easeInOut(Action* interval, float rate) {
-  return Ease::ease(interval, [](float p, float rate) {
-    return p < 0.5f ? std::pow(2 * p, rate) / 2 : 1 - std::pow(2 - 2 * p, rate) / 2;
-  }, rate);
+  return Ease::ease(
+      interval,
+      [](float p, float rate) { return p < 0.5f ? std::pow(2 * p, rate) / 2 : 1 - std::pow(2 - 2 * p, rate) / 2; },
+      rate);
 }
 
 Action* easeSineIn(Action* interval) {
-  return Ease::ease(interval, [](float p, float) { return 1 - std::cos(p * std::numbers::pi_v<float> / 2); }, 0);
+  return Ease::ease(
+      interval, [](float p, float) { return 1 - std::cos(p * std::numbers::pi_v<float> / 2); }, 0);
 }
 
 Action* easeSineOut(Action* interval) {
-  return Ease::ease(interval, [](float p, float) { return std::sin(p * std::numbers::pi_v<float> / 2); }, 0);
+  return Ease::ease(
+      interval, [](float p, float) { return std::sin(p * std::numbers::pi_v<float> / 2); }, 0);
 }
 
 }  // namespace act

@@ -28,7 +28,10 @@ class Action : public Object {
   virtual void stop() { target_ = nullptr; }
   virtual Action* copy() const = 0;  // autoreleased, not started
   Node* target() const { return target_; }
-  Action* setTag(int tag) { tag_ = tag; return this; }
+  Action* setTag(int tag) {
+    tag_ = tag;
+    return this;
+  }
   int tag() const { return tag_; }
 
  protected:
@@ -96,11 +99,13 @@ Action* easeSineIn(Action* interval);
 Action* easeSineOut(Action* interval);
 
 template <class... Rest>
-  requires(std::convertible_to<Rest, Action*> && ...)
-Action* sequence(Action* first, Rest... rest) { return sequence(std::vector<Action*>{first, rest...}); }
+requires(std::convertible_to<Rest, Action*>&&...) Action* sequence(Action* first, Rest... rest) {
+  return sequence(std::vector<Action*>{first, rest...});
+}
 template <class... Rest>
-  requires(std::convertible_to<Rest, Action*> && ...)
-Action* spawn(Action* first, Rest... rest) { return spawn(std::vector<Action*>{first, rest...}); }
+requires(std::convertible_to<Rest, Action*>&&...) Action* spawn(Action* first, Rest... rest) {
+  return spawn(std::vector<Action*>{first, rest...});
+}
 
 }  // namespace act
 }  // namespace engine

@@ -21,7 +21,7 @@ class ArchiveDownloader {
   int percent() const;  // 0..100 of the download
   size_t downloadedBytes() const;
   size_t totalBytes() const;
-  bool done() const;    // only when all files are in place and the worker has finished
+  bool done() const;  // only when all files are in place and the worker has finished
   bool failed() const;
   std::string error() const;
 

@@ -11,7 +11,7 @@ void pauseMusic();
 void resumeMusic();  // does nothing when none is paused
 void stopMusic();
 bool isMusicPlaying();
-std::string currentMusic();  // its file, also while paused; "" when none
+std::string currentMusic();         // its file, also while paused; "" when none
 void setMusicVolume(float volume);  // 0..1
 float musicVolume();
 

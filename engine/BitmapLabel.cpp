@@ -72,8 +72,10 @@ void BitmapLabel::layout() {
   float width = 0;
   for (size_t at = 0; at < text_.size();) {
     const auto glyph = font_->glyphs.find(utf8::next(text_, at));
-    if (glyph == font_->glyphs.end()) reportMissing("picture glyph of a text: " + text_);
-    else width += glyph->second.advance;
+    if (glyph == font_->glyphs.end())
+      reportMissing("picture glyph of a text: " + text_);
+    else
+      width += glyph->second.advance;
   }
   setContentSize({width, font_->lineHeight});
 }
@@ -87,8 +89,8 @@ void BitmapLabel::draw(Renderer& renderer) {
     const auto found = font_->glyphs.find(utf8::next(text_, at));
     if (found == font_->glyphs.end()) continue;
     const auto& [box, offset, advance] = found->second;
-    renderer.quad(worldTransform(),
-                  {x + offset.x, font_->lineHeight - offset.y - box.height, box.width, box.height}, font_->texture,
+    renderer.quad(worldTransform(), {x + offset.x, font_->lineHeight - offset.y - box.height, box.width, box.height},
+                  font_->texture,
                   {box.x / sheet.width, box.y / sheet.height, box.width / sheet.width, box.height / sheet.height},
                   color);
     x += advance;

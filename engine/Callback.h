@@ -19,28 +19,26 @@ class Callback {
   Callback(std::nullptr_t) {}
 
   template <class F>
-    requires(std::invocable<F, Args...> || std::invocable<F>) && (!std::same_as<std::remove_cvref_t<F>, Callback>)
-  Callback(F function) : call_(wrap(std::move(function))) {}
+  requires(std::invocable<F, Args...> || std::invocable<F>) &&
+      (!std::same_as<std::remove_cvref_t<F>, Callback>)Callback(F function) : call_(wrap(std::move(function))) {}
 
   template <class F>
-    requires std::invocable<F, Args...> || std::invocable<F>
-  Callback(Object* owner, F function) : call_(wrap(std::move(function))), owner_(owner), owned_(true) {}
+  requires std::invocable<F, Args...> || std::invocable<F> Callback(Object* owner, F function)
+      : call_(wrap(std::move(function))), owner_(owner), owned_(true) {}
 
   template <class T, class U>
-    requires std::derived_from<T, U>
-  Callback(T* owner, void (U::*method)(Args...))
+  requires std::derived_from<T, U> Callback(T* owner, void (U::*method)(Args...))
       : Callback(static_cast<Object*>(owner), [owner, method](Args... args) { (owner->*method)(args...); }) {}
 
   template <class T, class U>
-    requires(std::derived_from<T, U> && sizeof...(Args) > 0)
-  Callback(T* owner, void (U::*method)())
+  requires(std::derived_from<T, U> && sizeof...(Args) > 0) Callback(T* owner, void (U::*method)())
       : Callback(static_cast<Object*>(owner), [owner, method](Args...) { (owner->*method)(); }) {}
 
   // A method that takes less of it: void pressed(Node* sender) for a Callback<MenuItem*>.
   template <class T, class U, class... Taken>
-    requires(std::derived_from<T, U> && sizeof...(Taken) == sizeof...(Args) && !std::same_as<void(Taken...), void(Args...)> &&
-             std::invocable<void (U::*)(Taken...), U*, Args...>)
-  Callback(T* owner, void (U::*method)(Taken...))
+  requires(std::derived_from<T, U> && sizeof...(Taken) == sizeof...(Args) &&
+           !std::same_as<void(Taken...), void(Args...)> && std::invocable<void (U::*)(Taken...), U*, Args...>)
+      Callback(T* owner, void (U::*method)(Taken...))
       : Callback(static_cast<Object*>(owner), [owner, method](Args... args) { (owner->*method)(args...); }) {}
 
   explicit operator bool() const { return call_ && (!owned_ || owner_); }
@@ -57,8 +55,10 @@ class Callback {
   using Function = std::function<void(Args...)>;
   template <class F>
   static std::shared_ptr<const Function> wrap(F function) {
-    if constexpr (std::invocable<F, Args...>) return std::make_shared<const Function>(std::move(function));
-    else return std::make_shared<const Function>([function = std::move(function)](Args...) { function(); });
+    if constexpr (std::invocable<F, Args...>)
+      return std::make_shared<const Function>(std::move(function));
+    else
+      return std::make_shared<const Function>([function = std::move(function)](Args...) { function(); });
   }
   std::shared_ptr<const Function> call_;
   Weak<Object> owner_;

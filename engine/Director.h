@@ -1,5 +1,5 @@
-// The frame and the scene that is on. A frame runs input, calls posted to the main thread, actions, timers, drawing, the
-// per-frame callbacks (these also while paused) and the pool, in this order.
+// The frame and the scene that is on. A frame runs input, calls posted to the main thread, actions, timers, drawing,
+// the per-frame callbacks (these also while paused) and the pool, in this order.
 #pragma once
 
 #include <functional>
@@ -22,8 +22,8 @@ class Director {
   bool hasView() const;
   Size winSize() const;
 
-  // Scenes. With a fade both live until it ends, touches are off meanwhile, and the old one leaves at its end. A further
-  // change during a fade ends it.
+  // Scenes. With a fade both live until it ends, touches are off meanwhile, and the old one leaves at its end. A
+  // further change during a fade ends it.
   void runScene(Scene* scene, float fade = 0);
   Scene* runningScene() const;  // the new one from the start of a fade
   bool isFading() const;
@@ -60,8 +60,8 @@ class Director {
   double interval_ = 1.0 / 60;
 };
 
-// Runs a call on the main thread, in a later frame, after `delay` seconds; also while paused when the delay is 0. From any
-// thread. With an owner it is dropped once he is gone; take the handle to him on the main thread.
+// Runs a call on the main thread, in a later frame, after `delay` seconds; also while paused when the delay is 0. From
+// any thread. With an owner it is dropped once he is gone; take the handle to him on the main thread.
 void postToMain(std::function<void()> call, float delay = 0);
 void postToMain(std::function<void()> call, float delay, Weak<Object> owner);
 

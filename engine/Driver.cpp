@@ -1,7 +1,7 @@
 #include "engine/Driver.h"
 
-#include <GLES2/gl2.h>
 #include <cxxabi.h>
+#include <GLES2/gl2.h>
 
 #include <map>
 #include <set>
@@ -77,8 +77,8 @@ Driver::Driver() : step([] { Director::get().frame(); }) {
   director.renderer().watch([this](Node& node) {
     const Renderer& renderer = Director::get().renderer();
     const Rect window({0, 0}, Director::get().winSize());
-    drawing_.push_back({&node, renderer.clip() ? renderer.clip()->intersection(window) : window,
-                        renderer.scrolls().x, renderer.scrolls().y});
+    drawing_.push_back({&node, renderer.clip() ? renderer.clip()->intersection(window) : window, renderer.scrolls().x,
+                        renderer.scrolls().y});
   });
 }
 
@@ -98,7 +98,8 @@ void Driver::frameDone() {
   std::vector<uint8_t> upwards(row * image.height);
   glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, upwards.data());
   for (size_t at = 3; at < upwards.size(); at += 4) upwards[at] = 255;
-  for (int y = image.height; y-- > 0;) image.pixels.insert(image.pixels.end(), &upwards[y * row], &upwards[y * row] + row);
+  for (int y = image.height; y-- > 0;)
+    image.pixels.insert(image.pixels.end(), &upwards[y * row], &upwards[y * row] + row);
   wanted_ = nullptr;
 }
 
@@ -152,15 +153,18 @@ std::vector<Node*> Driver::findAll(const std::string& what) const {
     const Rect part = visiblePart(*seen);
     if (part.width < 1 || part.height < 1 || node->getOpacity() == 0) continue;
     const std::string shown = shownBy(*node);
-    if (shown == what || (dynamic_cast<Sprite*>(node) && isNamed(node->describe(), what))) exact.push_back(node);
-    else if (shown.find(what) != std::string::npos) containing.push_back(node);
+    if (shown == what || (dynamic_cast<Sprite*>(node) && isNamed(node->describe(), what)))
+      exact.push_back(node);
+    else if (shown.find(what) != std::string::npos)
+      containing.push_back(node);
   }
   exact.insert(exact.end(), containing.begin(), containing.end());
   return exact;
 }
 
 int Driver::shownCount() const {
-  return static_cast<int>(std::ranges::count_if(seen_, [](const Seen& seen) { return seen.node && !seen.node->describe().empty(); }));
+  return static_cast<int>(
+      std::ranges::count_if(seen_, [](const Seen& seen) { return seen.node && !seen.node->describe().empty(); }));
 }
 
 Node* Driver::find(const std::string& what) const {
@@ -172,8 +176,8 @@ void Driver::touch(void (TouchDispatcher::*report)(int, Vec2), Vec2 pixel) {
   (Director::get().touches().*report)(finger, pixel);
 }
 
-// Why a touch on the node went astray, if it did. It may have gone to the button that the node is part of, to what holds
-// the node, or to what the node lies on.
+// Why a touch on the node went astray, if it did. It may have gone to the button that the node is part of, to what
+// holds the node, or to what the node lies on.
 std::string Driver::obstacle(const Node* node) const {
   const TouchHandler* taker = Director::get().touches().claimant(finger);
   if (!taker) return "nothing takes a touch there";

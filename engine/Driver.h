@@ -33,18 +33,18 @@ class Driver : private Director::FrameCallback {
   std::vector<Node*> findAll(const std::string& what) const;
   int shownCount() const;  // all pictures and texts
 
-  // Touches last one frame a step. tap() fails, with the reason, when nothing shows `what`, when nothing takes the touch
-  // or when something else does.
+  // Touches last one frame a step. tap() fails, with the reason, when nothing shows `what`, when nothing takes the
+  // touch or when something else does.
   bool tap(const std::string& what, std::string* error = nullptr);
   void tap(Vec2 point);
   void drag(Vec2 from, Vec2 to, float seconds);
   void type(const std::string& text);
   std::function<void()> step;  // runs one frame; the director's by default
 
-  Image look();  // draws a frame and returns its picture
+  Image look();                           // draws a frame and returns its picture
   bool shot(const std::string& pngPath);  // the same, saved
-  // Missing pictures and glyphs, texts cut by a clip or the screen's edge, buttons that overlap. What a clip cuts in the
-  // direction in which it scrolls is no fault.
+  // Missing pictures and glyphs, texts cut by a clip or the screen's edge, buttons that overlap. What a clip cuts in
+  // the direction in which it scrolls is no fault.
   std::vector<std::string> faults() const;
 
  private:

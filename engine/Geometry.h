@@ -52,8 +52,8 @@ struct Transform {
   float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
   Vec2 operator*(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
   Transform operator*(const Transform& inner) const {  // inner first
-    return {a * inner.a + c * inner.b,       b * inner.a + d * inner.b,       a * inner.c + c * inner.d,
-            b * inner.c + d * inner.d,       a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+    return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
+            b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
   }
   Transform inverse() const;            // of a singular transform: the zero transform
   Rect bounds(const Rect& rect) const;  // the upright box around the transformed rectangle

@@ -21,7 +21,7 @@ class Font {
   // A glyph as a part of an atlas page. A page that the atlas gave up lives as long as somebody holds it.
   struct Glyph {
     Ref<Texture> page;
-    Rect part;           // in texels from the top left; empty for blanks
+    Rect part;                // in texels from the top left; empty for blanks
     float left = 0, top = 0;  // from the pen to the part's top left corner, y up
   };
   // At `pixels` a font size; with an outline, only that. Both are rounded to quarters.

@@ -131,7 +131,9 @@ struct Label::Layout {
       const Size page = glyph.page->size();
       const float u0 = glyph.part.x / page.width, u1 = glyph.part.right() / page.width;
       const float v0 = glyph.part.y / page.height, v1 = glyph.part.top() / page.height;
-      quads.push_back({{{left, bottom, u0, v1, {}}, {right, bottom, u1, v1, {}}, {left, top, u0, v0, {}},
+      quads.push_back({{{left, bottom, u0, v1, {}},
+                        {right, bottom, u1, v1, {}},
+                        {left, top, u0, v0, {}},
                         {right, top, u1, v0, {}}}});
     }
   }

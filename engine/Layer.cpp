@@ -19,8 +19,10 @@ void Layer::setTouchEnabled(bool enabled) {
   touchEnabled_ = enabled;
   if (!isRunning()) return;
   auto& touches = Director::get().touches();
-  if (enabled) touches.add(this, getTouchPriority(), touchSwallows_);
-  else touches.remove(this);
+  if (enabled)
+    touches.add(this, getTouchPriority(), touchSwallows_);
+  else
+    touches.remove(this);
 }
 
 void Layer::onEnter() {

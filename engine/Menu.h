@@ -1,6 +1,6 @@
 // Buttons. A menu takes a touch only on a visible, enabled item of its own while it and all its ancestors are visible;
-// moving off the item lets go, releasing over it taps it. Its touch handlers also work when its owner calls them by hand
-// with the menu's own registration switched off.
+// moving off the item lets go, releasing over it taps it. Its touch handlers also work when its owner calls them by
+// hand with the menu's own registration switched off.
 #pragma once
 
 #include "engine/Callback.h"
@@ -35,7 +35,7 @@ class MenuItemSprite : public MenuItem {
   void setPressed(Node* node);
   void setDisabled(Node* node);
   Node* getNormal() const { return normal_; }
-  Node* getPressed() const { return pressed_; }    // null when there is none of its own
+  Node* getPressed() const { return pressed_; }  // null when there is none of its own
   Node* getDisabled() const { return disabled_; }
   void setEnabled(bool enabled) override;
   void selected() override;

@@ -318,8 +318,10 @@ void Node::dropWork() {
 
 void Node::visit(Renderer& renderer) {
   if (!visible_) return;
-  if (effect_) drawBent(renderer);
-  else drawTree(renderer);
+  if (effect_)
+    drawBent(renderer);
+  else
+    drawTree(renderer);
 }
 
 void Node::drawTree(Renderer& renderer) {

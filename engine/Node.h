@@ -2,7 +2,8 @@
 //
 // - Children with z < 0 are drawn before the node's own picture, the others after it; equal z in order of arrival.
 // - Visibility passes to children, opacity and colour don't.
-// - A node taken out of the tree lives until the end of the frame. Its exit hook runs inside the removal, once, if it had
+// - A node taken out of the tree lives until the end of the frame. Its exit hook runs inside the removal, once, if it
+// had
 //   entered the running scene. Removal with clean-up drops its actions and timers, without it they wait.
 // - Timers and actions run while the node is on the stage. A node that never enters a scene (a model, a controller)
 //   calls onEnter() itself to get them; calling it again changes nothing.
@@ -30,9 +31,13 @@ class Renderer;
 struct TimerKey {
   std::array<uintptr_t, 2> value{};
   template <class T>
-  TimerKey(void (T::*method)(float)) { std::memcpy(value.data(), &method, sizeof method); }
+  TimerKey(void (T::*method)(float)) {
+    std::memcpy(value.data(), &method, sizeof method);
+  }
   template <class T>
-  TimerKey(void (T::*method)()) { std::memcpy(value.data(), &method, sizeof method); }
+  TimerKey(void (T::*method)()) {
+    std::memcpy(value.data(), &method, sizeof method);
+  }
   TimerKey(const char* name) : value{std::hash<std::string>()(name), std::numeric_limits<uintptr_t>::max()} {}
   bool operator==(const TimerKey&) const = default;
 };
@@ -102,7 +107,7 @@ class Node : public Object, private NodeLooks {
   virtual void removeAllChildren(bool cleanup = true);
   void removeFromParent(bool cleanup = true);  // does nothing without a parent
   Node* getParent() const { return parent_; }
-  Node* getChildByTag(int tag) const;  // the first in draw order, or null
+  Node* getChildByTag(int tag) const;             // the first in draw order, or null
   const std::vector<Node*>& getChildren() const;  // in draw order; take a copy when the loop changes the tree
   int getChildrenCount() const { return static_cast<int>(children_.size()); }
   void setZOrder(int z);     // counts as a new arrival among equals
@@ -119,7 +124,7 @@ class Node : public Object, private NodeLooks {
     if (transformDirty_) refreshTransform();
     return world_;
   }
-  Transform localTransform() const;         // from the node's space to its parent's
+  Transform localTransform() const;  // from the node's space to its parent's
   Vec2 toWorld(Vec2 point) const { return worldTransform() * point; }
   Vec2 toLocal(Vec2 world) const { return worldTransform().inverse() * world; }
   Rect boundingBox() const;  // in the parent's space
@@ -140,20 +145,24 @@ class Node : public Object, private NodeLooks {
   virtual void update(float dt) {}
   template <class T>
   void schedule(void (T::*method)(float), float interval = 0, int repeat = forever, float delay = -1) {
-    schedule(method, [target = static_cast<T*>(this), method](float dt) { (target->*method)(dt); }, interval, repeat,
-             delay);
+    schedule(
+        method, [target = static_cast<T*>(this), method](float dt) { (target->*method)(dt); }, interval, repeat, delay);
   }
   template <class T>
-  void scheduleOnce(void (T::*method)(float), float delay) { schedule(method, 0, 0, delay); }
+  void scheduleOnce(void (T::*method)(float), float delay) {
+    schedule(method, 0, 0, delay);
+  }
   template <class T>
   void scheduleOnce(void (T::*method)(), float delay) {
-    schedule(method, [target = static_cast<T*>(this), method](float) { (target->*method)(); }, 0, 0, delay);
+    schedule(
+        method, [target = static_cast<T*>(this), method](float) { (target->*method)(); }, 0, 0, delay);
   }
   // Fires after `delay` (one interval unless given), then `repeat` times more every `interval` seconds (0: each frame).
   void schedule(TimerKey key, std::function<void(float)> call, float interval = 0, int repeat = forever,
                 float delay = -1);
   void scheduleOnce(TimerKey key, std::function<void()> call, float delay) {
-    schedule(key, [call = std::move(call)](float) { call(); }, 0, 0, delay);
+    schedule(
+        key, [call = std::move(call)](float) { call(); }, 0, 0, delay);
   }
   void unschedule(TimerKey key);
   void unscheduleAll();  // timers and update
@@ -171,16 +180,16 @@ class Node : public Object, private NodeLooks {
   }
 
  private:
-  friend class Director;   // scenes have no parent that would remove them
+  friend class Director;  // scenes have no parent that would remove them
   friend class Scheduler;
   friend class BendAction;
   class Walk;
   void sortChildren() const;
   void refreshTransform() const;
   void spoilTransform();
-  void leaveStage();       // runs the exit hook unless it has run for the removal under way
+  void leaveStage();  // runs the exit hook unless it has run for the removal under way
   void detach(bool cleanup);
-  void dropWork();         // all timers and actions of the node and what is below it
+  void dropWork();                // all timers and actions of the node and what is below it
   void leaveSilently(bool stop);  // without hooks: drops touch registrations, and stops timers and actions if asked
   void drawTree(Renderer& renderer);
   void drawBent(Renderer& renderer);

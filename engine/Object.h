@@ -99,11 +99,10 @@ class Weak {
   Weak() = default;
   Weak(std::nullptr_t) {}
   template <class U>
-    requires std::convertible_to<U*, T*>
-  Weak(U* object) : base_(object ? WeakBase(asObject(object)) : WeakBase()), object_(object) {}
+  requires std::convertible_to<U*, T*> Weak(U* object)
+      : base_(object ? WeakBase(asObject(object)) : WeakBase()), object_(object) {}
   template <class U>
-    requires std::convertible_to<U*, T*>
-  Weak(const Ref<U>& object) : Weak(object.get()) {}
+  requires std::convertible_to<U*, T*> Weak(const Ref<U>& object) : Weak(object.get()) {}
   T* get() const { return base_.alive() ? object_ : nullptr; }
   T* operator->() const { return get(); }
   T& operator*() const { return *get(); }
@@ -113,8 +112,10 @@ class Weak {
  private:
   template <class U>
   static const Object* asObject(U* object) {
-    if constexpr (std::is_convertible_v<U*, const Object*>) return object;
-    else return dynamic_cast<const Object*>(object);
+    if constexpr (std::is_convertible_v<U*, const Object*>)
+      return object;
+    else
+      return dynamic_cast<const Object*>(object);
   }
   WeakBase base_;
   T* object_ = nullptr;

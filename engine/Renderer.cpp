@@ -320,7 +320,8 @@ void Renderer::flush() {
       impl.draw(impl.batches[i], i + 1 < impl.batches.size() ? impl.batches[i + 1].first : impl.count);
     drawCalls_ += static_cast<int>(impl.batches.size());
     quadCount_ += impl.count;
-  } else {  // pictures go to the graphics memory all the same, so that time and memory are those of a frame that is seen
+  } else {  // pictures go to the graphics memory all the same, so that time and memory are those of a frame that is
+            // seen
     for (const auto& batch : impl.batches)
       if (batch.texture) batch.texture->handle();
   }

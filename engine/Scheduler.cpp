@@ -81,10 +81,14 @@ void Work::stepTimers(float dt) {
 void Work::fire(size_t index, float dt) {
   Timer& timer = timers[index];
   const float step = timer.interval > 0 ? timer.interval : dt;
-  if (timer.left == 0) drop(timer);
-  else if (timer.left > 0) --timer.left;
-  if (timer.interval > 0) timer.due += timer.interval;
-  else timer.since = Scheduler::get().frame();
+  if (timer.left == 0)
+    drop(timer);
+  else if (timer.left > 0)
+    --timer.left;
+  if (timer.interval > 0)
+    timer.due += timer.interval;
+  else
+    timer.since = Scheduler::get().frame();
 
   auto call = std::move(timer.call);  // the list may grow during the call, and the timer be replaced
   timer.call = nullptr;

@@ -88,8 +88,8 @@ void remove(const std::string& key) {
 void flush() {
   if (!slot()) return;
   auto& [values, changed, written] = *slot();
-  const bool hasFailed = written.valid() && written.wait_for(std::chrono::seconds(0)) == std::future_status::ready &&
-                         !written.get();
+  const bool hasFailed =
+      written.valid() && written.wait_for(std::chrono::seconds(0)) == std::future_status::ready && !written.get();
   if (!std::exchange(changed, false) && !hasFailed) return;
   Json::StreamWriterBuilder writer;
   writer["indentation"] = " ";

@@ -20,8 +20,10 @@ Callback<bool>& request() {
 }
 
 void ask(bool open) {
-  if (request()) request()(open);
-  else postToMain([open] { open ? keyboard::shown(0, 0) : keyboard::hidden(0); });
+  if (request())
+    request()(open);
+  else
+    postToMain([open] { open ? keyboard::shown(0, 0) : keyboard::hidden(0); });
 }
 
 // Fields may come and go while they are told.

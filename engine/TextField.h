@@ -23,7 +23,7 @@ class TextField : public Label {
   bool detachKeyboard();
   bool isAttached() const;
 
-  void setString(const std::string& text) override;       // the typed text, not what is shown for it
+  void setString(const std::string& text) override;  // the typed text, not what is shown for it
   const std::string& getTyped() const { return typed_; }
   int getCharCount() const;
   void setPassword(bool stars);  // shows one a byte

@@ -63,9 +63,9 @@ struct SpriteFrame : Object {
 
 namespace textures {
 
-Texture* load(const std::string& file);  // null and one log line when it is missing or damaged; asked again: silent
+Texture* load(const std::string& file);   // null and one log line when it is missing or damaged; asked again: silent
 void readAhead(const std::string& file);  // decodes it on a thread of its own, for the load() that wants it soon
-Texture* find(const std::string& key);   // only what is loaded
+Texture* find(const std::string& key);    // only what is loaded
 void add(const std::string& key, Texture* texture);
 void remove(const std::string& key);
 void removeUnused();  // those that only the cache still holds

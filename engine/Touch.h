@@ -13,11 +13,11 @@ namespace engine {
 class Node;
 
 struct Touch {
-  int id = 0;      // finger
-  Vec2 position;   // window pixels
-  Vec2 previous;   // at the last report
+  int id = 0;     // finger
+  Vec2 position;  // window pixels
+  Vec2 previous;  // at the last report
   Vec2 start;
-  Vec2 in(const Node& node) const;          // position in the node's space
+  Vec2 in(const Node& node) const;  // position in the node's space
   Vec2 previousIn(const Node& node) const;
 };
 
@@ -63,7 +63,7 @@ class TouchDispatcher {
   void report(int id, bool last, Report report);
   bool follow(int id, Vec2 position);
   Claim* find(int id);
-  void settle();  // takes over what changed during a dispatch
+  void settle();                        // takes over what changed during a dispatch
   std::vector<Entry> entries_, added_;  // entries_ in the order in which they are asked
   std::vector<Claim> claims_;
   int depth_ = 0;

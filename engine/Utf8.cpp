@@ -37,9 +37,12 @@ void append(std::string& text, char32_t character) {
   const auto add = [&](char32_t byte) { text += static_cast<char>(byte); };
   const auto addRest = [&](int shift) { add(0x80 | (character >> shift & 0x3F)); };
   if (character < 0x80) return add(character);
-  if (character < 0x800) add(0xC0 | character >> 6);
-  else if (character < 0x10000) add(0xE0 | character >> 12), addRest(6);
-  else add(0xF0 | character >> 18), addRest(12), addRest(6);
+  if (character < 0x800)
+    add(0xC0 | character >> 6);
+  else if (character < 0x10000)
+    add(0xE0 | character >> 12), addRest(6);
+  else
+    add(0xF0 | character >> 18), addRest(12), addRest(6);
   addRest(0);
 }
 

@@ -7,10 +7,10 @@
 
 class Meter {
  public:
-  void start();                              // forgets the frames so far
-  void beginFrame();                         // what the thread did until now was not the game's work
-  void endFrame(const std::string& place);   // and begins the next; `place` names the step of the script
-  void report(const std::string& title);     // prints the figures since start(), and starts anew
+  void start();                             // forgets the frames so far
+  void beginFrame();                        // what the thread did until now was not the game's work
+  void endFrame(const std::string& place);  // and begins the next; `place` names the step of the script
+  void report(const std::string& title);    // prints the figures since start(), and starts anew
 
  private:
   struct SlowFrame {

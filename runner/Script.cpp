@@ -211,7 +211,8 @@ class Player {
     if (pictures_.empty()) return;
     constexpr int captionHeight = 24, gap = 8, widest = 4000;
     const Size view = Director::get().winSize();
-    const int count = static_cast<int>(pictures_.size()), columns = std::min(count, 6), rows = (count + columns - 1) / columns;
+    const int count = static_cast<int>(pictures_.size()), columns = std::min(count, 6),
+              rows = (count + columns - 1) / columns;
     const float scale = std::min(240 / view.width, widest / (rows * (view.height + captionHeight + gap)));
     const Size cell{view.width * scale + gap, view.height * scale + captionHeight + gap};
     const Ref<RenderTexture> sheet = make<RenderTexture>(cell.width * columns + gap, cell.height * rows + gap);
@@ -262,8 +263,10 @@ Arguments split(const std::string& line) {
     }
     std::string text;
     for (++at; at < line.size() && line[at] != '"'; ++at) {
-      if (line[at] == '\\' && at + 1 < line.size()) text += line[++at] == 'n' ? '\n' : line[at];
-      else text += line[at];
+      if (line[at] == '\\' && at + 1 < line.size())
+        text += line[++at] == 'n' ? '\n' : line[at];
+      else
+        text += line[at];
     }
     if (at++ >= line.size()) throw std::runtime_error("a quote is open");
     words.push_back(text);

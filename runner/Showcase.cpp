@@ -150,7 +150,8 @@ class Showcase : public Scene {
     text(game, "群雄逐鹿", 44, {240, 745});
     text(game, "Sprites, text and touch · 精灵、文字与触摸", 15, {240, 705}, {200, 190, 180});
 
-    const std::pair<const char*, Color> banners[] = {{"魏", {50, 70, 140}}, {"蜀", {40, 110, 60}}, {"吴", {150, 45, 35}}};
+    const std::pair<const char*, Color> banners[] = {
+        {"魏", {50, 70, 140}}, {"蜀", {40, 110, 60}}, {"吴", {150, 45, 35}}};
     float x = 110;
     for (const auto& [name, color] : banners) {
       auto* banner = make<Sprite>(plate(90, 120, color));

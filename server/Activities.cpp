@@ -72,8 +72,8 @@ constexpr struct Activity {
 } activities[] = {{1, wealth, "HDN_BG_ban_00a.png", "投入元宝，稳赚不赔！", "每月初一至初三"},
                   {2, totalRecharge, "HDN_BG_ban_00c.png", "累计充值达到指定数额，即可领取厚礼。", "每月初一至初七",
                    totalSteps, "累计充值", "元", -1},
-                  {5'000'000'003, consumption, "HDN_BG_ban_00d.png", "消费元宝，返利层层加码。",
-                   "每月初一至初十", consumptionSteps, "累计消费", "元宝", 1200},
+                  {5'000'000'003, consumption, "HDN_BG_ban_00d.png", "消费元宝，返利层层加码。", "每月初一至初十",
+                   consumptionSteps, "累计消费", "元宝", 1200},
                   {4, score, "HDN_BG_ban_00e.png", "征战沙场赢取积分，名列前茅者重赏。", "每月初一至十五"},
                   {5, singleRecharge, "HDN_BG_ban_00b.png", "单笔充值达到指定数额，即可领取礼包。", "每月初一至月末",
                    singleSteps, "单笔充值", "元", 30}};

@@ -14,7 +14,7 @@ struct Belongings {
   std::vector<CardGeneral> generals;  // server/Cards.h
   std::vector<CardEquipment> equipments;
   std::optional<DancerInfo> dancer;  // the one whom he has invited; server/Dancers.cpp
-  AllTeam teams;  // five entries a team; server/Team.h
+  AllTeam teams;                     // five entries a team; server/Team.h
   std::vector<Item> bag;
 };
 Belongings& belongingsOf(Player& player);  // with what everybody starts with

@@ -7,9 +7,9 @@
 #include <vector>
 
 struct Job {
-  std::string output;                                // relative to the package, "props/D_yinbi_01.png"
-  std::string recipe;                                // whatever the contents depend on
-  std::function<void(const std::string& path)> make; // writes the file; throws std::exception on failure
+  std::string output;                                 // relative to the package, "props/D_yinbi_01.png"
+  std::string recipe;                                 // whatever the contents depend on
+  std::function<void(const std::string& path)> make;  // writes the file; throws std::exception on failure
 };
 
 // A maker reads its lists below `resources` and returns its jobs. Each stands in a .cpp of its own in tools/.

@@ -1,7 +1,5 @@
 // make_package RESOURCES PACKAGE: brings the package up to date and removes files that no list names any more.
 // make_package RESOURCES --show TEXT OUT.png: draws the pictures with TEXT in their name side by side.
-#include "job.h"
-
 #include <algorithm>
 #include <atomic>
 #include <cstdio>
@@ -13,6 +11,8 @@
 #include <sstream>
 #include <stdexcept>
 #include <thread>
+
+#include "job.h"
 
 namespace fs = std::filesystem;
 

@@ -1,7 +1,7 @@
 // The tables of resources/tables/ go into the package as they are.
-#include "job.h"
-
 #include <filesystem>
+
+#include "job.h"
 
 Jobs tableJobs(const std::string& resources) {
   Jobs jobs;

@@ -5,7 +5,6 @@
 #include "team/HeroCardView.h"
 #include "team/TeamLogic.h"
 #include "team/TeamView.h"
-#include "ui/BottomBar.h"
 #include "team/WpCardView.h"
 #include "ui/BottomBar.h"
 

@@ -1,8 +1,7 @@
-#include "app/Secret.h"
-
 #include <gtest/gtest.h>
 #include <sys/stat.h>
 
+#include "app/Secret.h"
 #include "engine/Files.h"
 #include "support/TemporaryFolder.h"
 

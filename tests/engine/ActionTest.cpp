@@ -33,9 +33,7 @@ TEST_F(ActionTest, ASlowFrameRunsEveryStepInOrderAndHandsSurplusTimeOn) {
 
 // How lists glide: each step is a move of almost no time, and a call that starts the next.
 TEST_F(ActionTest, AGlideAdvancesOneStepAFrame) {
-  std::function<void()> glide = [&] {
-    node->run(act::sequence(act::moveTo(0.0001f, {x() + 1, 0}), act::call(glide)));
-  };
+  std::function<void()> glide = [&] { node->run(act::sequence(act::moveTo(0.0001f, {x() + 1, 0}), act::call(glide))); };
   glide();
   for (int i = 1; i < 10; ++i) {
     frame(i % 2 ? 0.016f : 0.2f);

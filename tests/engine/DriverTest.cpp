@@ -141,7 +141,8 @@ TEST_F(DriverTest, NamesTheFaultsOfAPicture) {
   auto* wide = text(box, "一二三四五六七", {50, 50});
   auto* row = text(box, "row", {50, 0});
   text(scene, "edge", {0, 400});
-  EXPECT_THAT(faults(), testing::ElementsAre("cut text: \"一二三四五六七\"", "cut text: \"row\"", "cut text: \"edge\""));
+  EXPECT_THAT(faults(),
+              testing::ElementsAre("cut text: \"一二三四五六七\"", "cut text: \"row\"", "cut text: \"edge\""));
   box->scrolls.y = true;
   EXPECT_THAT(faults(), testing::ElementsAre("cut text: \"一二三四五六七\"", "cut text: \"edge\""));
   for (Node* node : {wide, row}) node->removeFromParent();

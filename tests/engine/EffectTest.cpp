@@ -40,8 +40,8 @@ TEST_F(EffectTest, ACardTurnsAboutItsUprightAxisAndShowsItsBack) {
     float degrees;
     std::string row, above;  // the nearer edge is higher than the card, the farther one lower
   } cases[] = {
-      {0, ".rrbb.", "......"},    {45, "..rb..", "......"},   {90, "......", "......"},
-      {180, ".bbrr.", "......"},  {-540, ".bbrr.", "......"}, {360, ".rrbb.", "......"},
+      {0, ".rrbb.", "......"},   {45, "..rb..", "......"},   {90, "......", "......"},
+      {180, ".bbrr.", "......"}, {-540, ".bbrr.", "......"}, {360, ".rrbb.", "......"},
   };
   for (const auto& expected : cases) {
     node->run(act::turnCard(0, 0, expected.degrees));

@@ -162,7 +162,8 @@ TEST_F(NodeTest, AController_NeverInAScene_RunsItsTimersIsCopiedAndPlainlyDelete
     frame();
     EXPECT_EQ(player->seconds, 2);
   }
-  player->scheduleOnce("end", [player] { delete player; }, 0);
+  player->scheduleOnce(
+      "end", [player] { delete player; }, 0);
   player->run(act::delay(1));
   frame();
   frame();
@@ -228,7 +229,8 @@ TEST_F(NodeTest, AListMayRebuildItselfWhileItIsDrawn) {
   for (const char* name : {"p", "q"}) {
     auto* page = make<Actor>(this, name);
     page->run(act::moveBy(1, {60, 0}));
-    page->schedule("tick", [this, name](float) { note(std::string("tick ") + name); }, 0.05f);
+    page->schedule(
+        "tick", [this, name](float) { note(std::string("tick ") + name); }, 0.05f);
     list->pages.emplace_back(page);
   }
   scene->addChild(list);
@@ -246,11 +248,10 @@ TEST_F(NodeTest, AnchorAndItsSwitch) {
     float scale, rotation;
     Rect box;
   } cases[] = {
-      {false, 1, 0, {90, 80, 20, 40}},    // placed by its middle
-      {true, 1, 0, {100, 100, 20, 40}},   // by its corner
-      {true, 2, 0, {90, 80, 40, 80}},     // yet grows from the middle
-      {false, 1, 90, {80, 90, 40, 20}},
-      {true, 1, 90, {90, 110, 40, 20}},
+      {false, 1, 0, {90, 80, 20, 40}},   // placed by its middle
+      {true, 1, 0, {100, 100, 20, 40}},  // by its corner
+      {true, 2, 0, {90, 80, 40, 80}},    // yet grows from the middle
+      {false, 1, 90, {80, 90, 40, 20}}, {true, 1, 90, {90, 110, 40, 20}},
   };
   for (const auto& expected : cases) {
     Node node;
@@ -284,14 +285,29 @@ TEST_F(NodeTest, CachedTransformsFollowEveryChangeAbove) {
     const size_t index = 1 + pick(nodes.size() - 1);
     Node* node = nodes[index];
     switch (pick(8)) {
-      case 0: node->setPosition(value(), value()); break;
-      case 1: node->setScale(value(), value()); break;
-      case 2: node->setRotation(value() * 360); break;
-      case 3: node->setAnchorPoint(value(), value()); break;
-      case 4: node->setContentSize({value(), value()}); break;
-      case 5: node->setAnchorIgnored(pick(2)); break;
-      case 6: nodes[pick(index)]->addChild(node); break;
-      default: break;
+      case 0:
+        node->setPosition(value(), value());
+        break;
+      case 1:
+        node->setScale(value(), value());
+        break;
+      case 2:
+        node->setRotation(value() * 360);
+        break;
+      case 3:
+        node->setAnchorPoint(value(), value());
+        break;
+      case 4:
+        node->setContentSize({value(), value()});
+        break;
+      case 5:
+        node->setAnchorIgnored(pick(2));
+        break;
+      case 6:
+        nodes[pick(index)]->addChild(node);
+        break;
+      default:
+        break;
     }
     const Node* looked = nodes[pick(nodes.size())];
     Transform expected;

@@ -23,4 +23,6 @@ class SceneTest : public testing::Test {
 };
 
 template <class... Text>
-auto Notes(Text... text) { return testing::ElementsAre(std::string(text)...); }
+auto Notes(Text... text) {
+  return testing::ElementsAre(std::string(text)...);
+}

@@ -1,7 +1,6 @@
-#include "support/Stage.h"
-
 #include "engine/Glyphs.h"
 #include "engine/Utf8.h"
+#include "support/Stage.h"
 
 using namespace engine;
 
@@ -52,7 +51,8 @@ TEST_F(TextTest, TheSizeFollowsEachChangeAtOnce) {
 }
 
 TEST_F(TextTest, DamagedTextShowsWhatIsWhole) {
-  for (const char* text : {"\xFF赵", "赵\xE4\xB8", "\x80赵\xC0\xAF", "赵\xED\xA0\x80", "\xF8\x88赵\r\x01", "赵\xF4\x90\x80\x80"}) {
+  for (const char* text :
+       {"\xFF赵", "赵\xE4\xB8", "\x80赵\xC0\xAF", "赵\xED\xA0\x80", "\xF8\x88赵\r\x01", "赵\xF4\x90\x80\x80"}) {
     Label label(text, "", 20);
     EXPECT_EQ(label.getContentSize().width, 20) << utf8::count(text);
     EXPECT_LT(utf8::lastStart(text), std::strlen(text));
@@ -60,7 +60,8 @@ TEST_F(TextTest, DamagedTextShowsWhatIsWhole) {
 }
 
 TEST_F(TextTest, BoxesBreakLinesAndAlignThem) {
-  // Between Chinese characters but not before punctuation, at spaces, inside a word only when it fills a line by itself.
+  // Between Chinese characters but not before punctuation, at spaces, inside a word only when it fills a line by
+  // itself.
   const auto lines = [](const char* text, float width) {
     return std::lround(Label(text, "", 10, {width, 0}).getContentSize().height / 12);
   };

@@ -21,7 +21,7 @@ TEST_F(TimerTest, FireWhenTheyAreDue) {
     std::vector<float> steps;
     int calls;
   } cases[] = {
-      {0.5, Node::forever, -1, {0.4f}, 0},            // first after one interval
+      {0.5, Node::forever, -1, {0.4f}, 0},  // first after one interval
       {0.5, Node::forever, -1, {0.4f, 0.1f}, 1},
       {0.5, Node::forever, 2.5, {2.4f, 0.1f, 0.5f}, 2},
       {0.5, 1, 0.1f, {5}, 2},                         // once and one repetition
@@ -87,7 +87,8 @@ TEST_F(TimerTest, SchedulingAgainReplacesAndRestarts) {
   EXPECT_EQ(push->calls, 1);
 
   // Also from inside the call.
-  node->schedule("timer", [&](float) { note("first"), node->schedule("timer", noting("second"), 1); }, 1);
+  node->schedule(
+      "timer", [&](float) { note("first"), node->schedule("timer", noting("second"), 1); }, 1);
   for (int i = 0; i < 3; ++i) frame(1);
   EXPECT_THAT(takeNotes(), Notes("first", "second", "second"));
 }

@@ -1,5 +1,5 @@
-// The fixture for everything that is drawn or touched: the engine on a headless screen of 480 × 800, with an empty scene,
-// a writable folder of its own and a clock that the test turns.
+// The fixture for everything that is drawn or touched: the engine on a headless screen of 480 × 800, with an empty
+// scene, a writable folder of its own and a clock that the test turns.
 //
 //   class ShopTest : public Stage {};
 //
