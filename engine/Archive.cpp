@@ -8,6 +8,7 @@
 #include <fstream>
 #include <map>
 #include <mutex>
+#include <set>
 #include <stdexcept>
 #include <thread>
 #include <vector>
@@ -59,14 +60,39 @@ struct ZipClose {
 };
 using Zip = std::unique_ptr<zip_t, ZipClose>;
 
-// Folders, and files that are neither links nor devices, below the target.
-void checkEntry(zip_t* zip, zip_int64_t index, const std::string& name) {
-  if (!files::isSafeName(name)) fail("refused the name " + name);
+bool isFolder(const std::string& name) { return name.ends_with('/'); }
+
+// Folders, and files that are neither links nor devices, below the target. Gives the name in its shortest form, with a
+// slash at the end of a folder's.
+std::string checkEntry(zip_t* zip, zip_int64_t index) {
+  const char* raw = zip_get_name(zip, index, 0);
+  // Such a name may hold anything, also lines for the log.
+  if (!raw || !files::isSafeName(raw)) fail("refused the name of entry " + std::to_string(index));
+  const std::string name = fs::path(raw).lexically_normal();
   zip_uint8_t system = 0;
   zip_uint32_t attributes = 0;
   zip_file_get_external_attributes(zip, index, 0, &system, &attributes);
   const mode_t kind = (attributes >> 16) & S_IFMT;
   if (system == ZIP_OPSYS_UNIX && kind != 0 && kind != S_IFREG && kind != S_IFDIR) fail("refused the link " + name);
+  return name == "." ? "./" : name;
+}
+
+// The names of all entries, when what they say of themselves allows to unpack them.
+std::vector<std::string> checkEntries(zip_t* zip) {
+  const zip_int64_t count = zip_get_num_entries(zip, 0);
+  if (count > maxEntries) fail("the archive holds too many files");
+  std::vector<std::string> names;
+  std::set<std::string> seen;
+  size_t left = maxUnpackedBytes;
+  for (zip_int64_t i = 0; i < count; ++i) {
+    const std::string& name = names.emplace_back(checkEntry(zip, i));
+    if (!isFolder(name) && !seen.insert(name).second) fail("the archive holds " + name + " twice");
+    zip_stat_t entry;
+    if (zip_stat_index(zip, i, 0, &entry) != 0) fail(zip_strerror(zip));
+    if (entry.size > left) fail("the archive holds too much");
+    left -= entry.size;
+  }
+  return names;
 }
 
 // Reading to the end also compares the checksum.
@@ -91,22 +117,14 @@ std::vector<std::string> unpackAll(const std::string& archive, const std::string
   int code = 0;
   const Zip zip(zip_open(archive.c_str(), ZIP_RDONLY, &code));
   if (!zip) fail("not a whole zip archive");
-  const zip_int64_t count = zip_get_num_entries(zip.get(), 0);
-  if (count > maxEntries) fail("the archive holds too many files");
-
-  std::vector<std::string> names;
-  size_t left = maxUnpackedBytes;
-  for (zip_int64_t i = 0; i < count; ++i) {
-    const char* raw = zip_get_name(zip.get(), i, 0);
-    const std::string name = raw ? raw : "";
-    checkEntry(zip.get(), i, name);
-    const std::string path = folder + "/" + name;
-    if (!files::makeFolders(name.back() == '/' ? path : fs::path(path).parent_path().string()))
-      fail("can't make " + path);
-    if (name.back() == '/') continue;
-    unpackEntry(zip.get(), i, path, left, goOn);
-    names.push_back(name);
+  std::vector<std::string> names = checkEntries(zip.get());
+  size_t left = maxUnpackedBytes;  // an entry may hold more than it says
+  for (size_t i = 0; i < names.size(); ++i) {
+    const std::string path = folder + "/" + names[i];
+    if (!files::makeFolders(fs::path(path).parent_path())) fail("can't make " + path);
+    if (!isFolder(names[i])) unpackEntry(zip.get(), i, path, left, goOn);
   }
+  std::erase_if(names, isFolder);
   return names;
 }
 

@@ -11,14 +11,16 @@ namespace {
 using Steady = std::chrono::steady_clock;
 
 double machineTime() { return std::chrono::duration<double>(Steady::now().time_since_epoch()).count(); }
+double deviceTime() {
+  return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
 
 std::atomic<Mode> current = Mode::real;
 std::atomic<double> offset = -machineTime();  // real mode: now() = machine + offset
 std::atomic<double> turned = 0;               // the other modes: what advance() has added up
 std::atomic<int> busyCount = 0;
 
-const double wallStart =
-    std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count() - now();
+const double wallStart = deviceTime() - now();
 
 }  // namespace
 
@@ -33,7 +35,8 @@ void setMode(Mode mode) {
 
 double now() { return current == Mode::real ? machineTime() + offset : turned.load(); }
 
-double wallTime() { return wallStart + now(); }
+// The steady clock stands still while the device sleeps.
+double wallTime() { return current == Mode::real ? deviceTime() : wallStart + now(); }
 
 void advance(double seconds) {
   if (current == Mode::real) return;

@@ -64,7 +64,10 @@ bool showsSomething(const MenuItem& button) {
 
 }  // namespace
 
-void reportMissing(const std::string& what) { missing().insert(what); }
+void reportMissing(const std::string& what) {
+  constexpr size_t most = 100;  // in a player's hands nobody takes them
+  if (missing().size() < most) missing().insert(what);
+}
 
 std::vector<std::string> takeMissing() {
   const auto names = std::exchange(missing(), {});

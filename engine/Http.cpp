@@ -76,7 +76,7 @@ int report(void* data, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t)
 }
 
 Response transfer(const std::string& url, size_t maxBytes, const std::string& file, const Progress& progress,
-                  long connectTimeout) {
+                  long connectTimeout, long maxSeconds = 0) {
   Response response;
   if (!isWebUrl(url)) {
     response.error = "not a web address";
@@ -101,6 +101,7 @@ Response transfer(const std::string& url, size_t maxBytes, const std::string& fi
   set(CURLOPT_MAXREDIRS, maxRedirects);
   set(CURLOPT_NOSIGNAL, 1L);
   set(CURLOPT_CONNECTTIMEOUT, connectTimeout);
+  set(CURLOPT_TIMEOUT, maxSeconds);  // 0: as long as it takes
   set(CURLOPT_LOW_SPEED_LIMIT, 1L);
   set(CURLOPT_LOW_SPEED_TIME, silenceLimit);
   set(CURLOPT_WRITEFUNCTION, take);
@@ -139,7 +140,7 @@ struct Order {
   int id;
   std::string url;
   size_t maxBytes;
-  long connectTimeout;
+  long connectTimeout, maxSeconds;
 };
 
 struct Line {
@@ -181,7 +182,7 @@ void work(const std::shared_ptr<Line>& line) {
       line->orders.pop_front();
     }
     const auto goOn = [&](size_t, size_t) { return !line->closed; };
-    auto response = transfer(order.url, order.maxBytes, {}, goOn, order.connectTimeout);
+    auto response = transfer(order.url, order.maxBytes, {}, goOn, order.connectTimeout, order.maxSeconds);
     if (!line->closed) postToMain([id = order.id, response = std::move(response)]() mutable { finish(id, response); });
   }
 }
@@ -193,7 +194,7 @@ void send(Request request) {
   if (!line) line = std::make_shared<Line>();
   static int lastId = 0;
   const int id = ++lastId;
-  Order order{id, request.url, request.maxBytes, connectTimeout};
+  Order order{id, request.url, request.maxBytes, connectTimeout, request.maxSeconds};
   waiting[id] = std::make_unique<Waiting>(std::move(request));
   std::lock_guard guard(line->lock);
   line->orders.push_back(std::move(order));

@@ -21,6 +21,7 @@ struct Request {
   std::string userData1, userData2;
   Callback<const Response&> done;  // on the main thread; its owner lives until then
   size_t maxBytes = 16u << 20;
+  int maxSeconds = 90;  // for the whole transfer: all later requests wait for it
 };
 
 void send(Request request);

@@ -37,7 +37,10 @@ std::vector<Letter> letters(const std::string& text, Font& font, float size) {
       result.push_back({code, 0});
     } else if (!isBlank(code)) {
       if (code == '\t') code = ' ';
-      if (!font.has(code)) reportMissing("glyph of a text: " + text);
+      if (!font.has(code)) {
+        reportMissing("glyph of a text: " + text);
+        code = '?';  // players type what no font of ours has
+      }
       result.push_back({code, font.advance(code) * size});
     }
   }

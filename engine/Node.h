@@ -99,8 +99,8 @@ class Node : public Object, private NodeLooks {
   int getId() const { return id_; }
 
   // The tree
-  void addChild(Node* child) { addChild(child, child->zOrder_); }
-  void addChild(Node* child, int z) { addChild(child, z, child->tag_); }
+  void addChild(Node* child) { addChild(child, child ? child->zOrder_ : 0); }  // null is left out
+  void addChild(Node* child, int z) { addChild(child, z, child ? child->tag_ : -1); }
   virtual void addChild(Node* child, int z, int tag);
   virtual void removeChild(Node* child, bool cleanup = true);
   void removeChildByTag(int tag, bool cleanup = true);

@@ -38,7 +38,10 @@ Object::~Object() {
 }
 
 void Object::release() {
-  if (--references_ == 0) delete this;
+  if (--references_ != 0) return;
+  if (WeakCell* cell = cell_) cell->alive = false;  // nobody is to call what is half destroyed
+  references_ = 1;                                  // nor may a destructor that holds it for a moment delete it again
+  delete this;
 }
 
 void Object::autorelease() { pool().push_back(this); }

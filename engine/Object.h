@@ -23,7 +23,7 @@ class Object {
   virtual ~Object();
 
   void retain() { ++references_; }
-  void release();      // deletes at zero
+  void release();      // deletes at zero; weak handles are null before the first destructor runs
   void autorelease();  // releases at the end of the frame
   int references() const { return references_; }
 
@@ -53,8 +53,6 @@ class Ref {
     if (object_) object_->retain();
   }
   Ref(const Ref& other) : Ref(other.object_) {}
-  template <std::convertible_to<T*> U>
-  Ref(const Ref<std::remove_pointer_t<U>>& other) : Ref(other.get()) {}
   Ref(Ref&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}
   Ref& operator=(Ref other) noexcept {
     std::swap(object_, other.object_);

@@ -72,7 +72,7 @@ const TouchHandler* TouchDispatcher::claimant(int id) const {
 
 void TouchDispatcher::began(int id, Vec2 position) {
   cancelled(id);  // its end got lost
-  if (!enabled_) return;
+  if (!enabled_ || !claims_.empty()) return;
   const Touch touch{id, position, position, position};
   claims_.push_back({touch, {}});
   ++depth_;

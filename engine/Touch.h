@@ -1,6 +1,7 @@
 // Touches go to handlers in order of priority: lower numbers first, equal ones last registered first. A layer registers
 // before its children enter, so the buttons of a pop-up are asked before the pop-up itself. The first handler that
-// claims a touch gets the rest of it; a claim of one that swallows also ends the search.
+// claims a touch gets the rest of it; a claim of one that swallows also ends the search. One finger counts at a
+// time: further ones are ignored while a touch is claimed.
 #pragma once
 
 #include <vector>

@@ -3,7 +3,7 @@
 #include <ctime>
 
 #include "engine/Clock.h"
-#include "server/Belongings.h"
+#include "server/Rewards.h"
 
 namespace server {
 namespace {
@@ -117,7 +117,7 @@ const Answer loginAward(cmd::loginAward, [](Player& player, const UserRequest&, 
   if (value.doneloginaward()) throw Refusal{"今天的奖励已经领取"};
   value.set_doneloginaward(1);
   answer.mutable_loginawardinfo()->set_getawardcontent("9-0-20|6-1001-2");
-  set(*answer.mutable_simpleplayervalue(), value, 20, 0);
+  grant(belongingsOf(player), answer.loginawardinfo().getawardcontent(), *answer.mutable_simpleplayervalue());
 });
 
 }  // namespace

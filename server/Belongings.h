@@ -2,6 +2,7 @@
 // screen and the next login show the same.
 #pragma once
 
+#include <map>
 #include <optional>
 
 #include "protos/User.pb.h"
@@ -16,6 +17,8 @@ struct Belongings {
   std::optional<DancerInfo> dancer;  // the one whom he has invited; server/Dancers.cpp
   AllTeam teams;                     // five entries a team; server/Team.h
   std::vector<Item> bag;
+  std::map<int, int> chips{{1011, 1}, {1013, 3}, {1021, 2}, {1022, 3},
+                           {1032, 1}, {1044, 1}, {1052, 3}, {1071, 1}};  // of treasures, by id; none of them is 0
 };
 Belongings& belongingsOf(Player& player);  // with what everybody starts with
 

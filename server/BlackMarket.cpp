@@ -5,7 +5,6 @@
 #include "engine/Clock.h"
 #include "protos/Shop.pb.h"
 #include "server/Cards.h"
-#include "server/Chips.h"
 #include "server/Rewards.h"
 #include "server/Tables.h"
 
@@ -105,8 +104,7 @@ const Answer buy(cmd::buyMarketGoods, [](Player& player, const ShopRequest& aske
   Purchases& purchases = player.state<Purchases>();
   if (offer == std::end(offers) || offer->issue != current || !purchases.allow(*offer)) throw Refusal{"此物已经下架"};
 
-  Belongings belongings = belongingsOf(player);  // copies, until all is paid
-  auto chips = player.state<Chips>().amounts;
+  Belongings belongings = belongingsOf(player);  // a copy, until all is paid
   int level = 1, star = offer->star;
   payAll(belongings, offer->price);
   for (const std::string& item : split(offer->price, '|')) {
@@ -117,15 +115,12 @@ const Answer buy(cmd::buyMarketGoods, [](Player& player, const ShopRequest& aske
       if (*offer->trade) level = given.cardlevel(), star = given.curstar();
     } else if (kind < prop) {
       takeCard(belongings.equipments, asked.equipmentlist(), id, belongings.value);
-    } else if (kind == chip && (chips[id] -= std::stoi(fields[2])) < 0) {
-      throw Refusal{"碎片不足"};
     }
   }
 
   std::string goods;
   for (const int field : {int{offer->kind}, offer->good, offer->amount, level, star})
     goods += (goods.empty() ? "" : "-") + std::to_string(field);
-  if (offer->kind == chip) chips[offer->good] += offer->amount;
   if (offer->kind == box) {
     constexpr int boxTable = 57, contents = 13;
     goods = rowsOf(boxTable).at(offer->good).at(contents);
@@ -133,8 +128,6 @@ const Answer buy(cmd::buyMarketGoods, [](Player& player, const ShopRequest& aske
   }
   grant(belongings, goods, *answer.mutable_simpleplayervalue());
 
-  std::erase_if(chips, [](const auto& held) { return held.second == 0; });
-  player.state<Chips>().amounts = chips;
   belongingsOf(player) = belongings;
   ++purchases.byOffer[offer->id];
   answer.set_isinlimit(purchases.allow(*offer));

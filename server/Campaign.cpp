@@ -76,13 +76,20 @@ std::vector<std::string> parts(const std::string& list) {
 
 // ---- What he has reached
 
+// Some copies take an item, once for each run.
+void askEntry(Mission& copy) {
+  if (copy.caseid() % 10 != 2) return;
+  copy.mutable_enterobjname()->set_icid(1001);
+  copy.mutable_enterobjname()->set_amount(2);
+}
+
 Campaign& campaignOf(Player& player) {
   auto& campaign = player.state<Campaign>();
   if (!campaign.copies.empty()) return campaign;
   for (const auto& [id, row] : rowsOf(copyTable)) {
     Mission& copy = campaign.copies.emplace_back();
     copy.set_caseid(id);
-    if (id % 10 == 2) copy.mutable_enterobjname()->set_icid(1001), copy.mutable_enterobjname()->set_amount(2);
+    askEntry(copy);
     copy.mutable_coolobjname()->set_icid(1002);
     copy.mutable_coolobjname()->set_amount(1);
   }
@@ -333,8 +340,11 @@ const Answer listCopies(cmd::listCopies, [](Player& player, const MissionRequest
   answer.set_copysdswitch(1);
 });
 
-const Answer enter(cmd::enterCopy, [](Player& player, const MissionRequest& asked, MissionResponse&) {
-  take(belongingsOf(player), copyOf(player, asked.caseid()).enterobjname());
+const Answer enter(cmd::enterCopy, [](Player& player, const MissionRequest& asked, MissionResponse& answer) {
+  Mission& copy = copyOf(player, asked.caseid());
+  take(belongingsOf(player), copy.enterobjname());
+  copy.clear_enterobjname();
+  *answer.add_usercounterparts() = copy;
 });
 
 const Answer cool(cmd::endCopyCooldown, [](Player& player, const MissionRequest& asked, MissionResponse&) {
@@ -347,6 +357,7 @@ const Answer reset(cmd::resetCopy, [](Player& player, const MissionRequest& aske
   Mission& copy = copyOf(player, asked.caseid());
   copy.set_step(0);
   copy.set_counterstatus(0);
+  askEntry(copy);
   *answer.add_usercounterparts() = copy;
 });
 
@@ -378,6 +389,7 @@ const Answer copyFight(cmd::copyFight, [](Player& player, const MissionRequest& 
     if (copy.step() == number(row, copies::steps)) {
       copy.set_counterstatus(1);
       copy.set_ispass(1);
+      askEntry(copy);
       copy.set_cooltime(now() + rest);
       drops(player, row.at(copies::drops), answer);
     }

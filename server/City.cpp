@@ -1,4 +1,5 @@
 // What the main city and a new player's first steps ask for.
+#include "engine/Clock.h"
 #include "protos/Msg.pb.h"
 #include "server/Belongings.h"
 #include "server/Team.h"
@@ -26,6 +27,20 @@ const Answer numbers(cmd::playerInfo, [](Player& player, const UserRequest&, Use
   *answer.mutable_playervalue() = belongingsOf(player).value;
 });
 
+// "freevip offered", "freevip over": what the player's next numbers say of VIP 3 for a day.
+const Word freeVipIs("freevip", [](Server& server, std::istream& words) {
+  std::string state;
+  words >> state;
+  if (state != "offered" && state != "over") throw std::invalid_argument(state);
+  for (Player& player : server.players()) {
+    PlayerValue& value = belongingsOf(player).value;
+    value.set_tmpvipstatus(state == "offered" ? 2 : 3);
+    value.set_tmpviplv(3);
+    value.set_tmpvipactivetime(24);
+    value.set_tmpvipendtime(state == "offered" ? static_cast<int64_t>(engine::clock::wallTime()) + 24 * 3600 : 1);
+  }
+});
+
 const Answer freeVip(cmd::temporaryVipOn, [](Player& player, const UserRequest&, UserResponse& answer) {
   PlayerValue& value = belongingsOf(player).value;
   value.set_tmpvipstatus(3);
@@ -36,6 +51,7 @@ const Answer freeVip(cmd::temporaryVipOn, [](Player& player, const UserRequest&,
 const Answer freeVipEnds(cmd::temporaryVipOff, [](Player& player, const UserRequest&, UserResponse& answer) {
   PlayerValue& value = belongingsOf(player).value;
   value.set_tmpvipstatus(0);
+  value.set_viplv(1);
   *answer.mutable_playervalue() = value;
 });
 

@@ -1,6 +1,7 @@
 // What the launcher asks for: the offer of resource packages with their archives, and the list of game servers.
 //   update must wait count damaged   offers packages 1, 2 … of these kinds; "update": none, as at first
 //   servers all, none                every kind of server, as at first; an empty list
+//   servers dead                     the first one doesn't answer, the second has no port
 //   update garbled, servers garbled  no JSON
 //   full                             the next login meets a server that takes nobody more
 // For hosts that don't answer see HttpHost.
@@ -120,7 +121,7 @@ struct List {
 const Word servers("servers", [](Server& server, std::istream& words) {
   std::string kind;
   words >> kind;
-  if (kind != "all" && kind != "none" && kind != "garbled") throw std::invalid_argument(kind);
+  if (kind != "all" && kind != "none" && kind != "dead" && kind != "garbled") throw std::invalid_argument(kind);
   server.state<List>().kind = kind;
 });
 
@@ -144,6 +145,13 @@ const Page serverList(listPath, [](Server& server, const WebRequest&) {
     entry["REGIONIP"] = region.host + (":" + std::to_string(server.port()));
     entry["PAYREQUESTURL"] = server.http().url("/pay");
     entry["PAYNOTIFYURL"] = server.http().url("/paid");
+  }
+  if (kind == "dead") {
+    answer["servList"][0]["REGIONIP"] = "127.0.0.1:1";
+    Json::Value& second = answer["servList"][1];
+    second["REGIONURLTYPE"] = 1;
+    second["REGIONURL"] = "127.0.0.1";
+    second["REGIONPORT"] = "";
   }
   return page(answer);
 });

@@ -13,7 +13,6 @@
 #include "engine/Clock.h"
 #include "protos/pattern.pb.h"
 #include "server/Battle.h"
-#include "server/Chips.h"
 #include "server/Rewards.h"
 #include "server/Tables.h"
 
@@ -65,7 +64,7 @@ const Answer log(cmd::plunderLog, [](Player& player, const PatternRequest&, Patt
 
 const Answer chips(cmd::chips, [](Player& player, const PatternRequest&, PatternResponse& answer) {
   if (take("poor")) return;
-  for (const auto& [id, amount] : player.state<Chips>().amounts) {
+  for (const auto& [id, amount] : belongingsOf(player).chips) {
     Chip& chip = *answer.add_chips();
     chip.set_chipid(id);
     chip.set_amount(amount);

@@ -13,17 +13,8 @@ namespace {
 
 constexpr int levelTable = 10;
 enum { totalExperience = 2, energyMax, courageMax };  // its columns
-enum {
-  general = 1,
-  treasure = 5,
-  prop = 6,
-  silver = 8,
-  gold,
-  salary,
-  refining,
-  knowledge,
-  armyPay
-};  // kinds of rewards
+// Kinds of rewards
+enum { general = 1, treasure = 5, prop, chip, silver, gold, salary, refining, knowledge, armyPay };
 
 void addProp(Belongings& belongings, int id, int amount) {
   const auto known = std::ranges::find(belongings.bag, id, &Item::icid);
@@ -61,6 +52,8 @@ void grant(Belongings& belongings, const std::string& rewards, SimplePlayerValue
       addEquipment(belongings, id, std::max(level, 1));
     else if (type == prop)
       addProp(belongings, id, count);
+    else if (type == chip && count > 0)
+      belongings.chips[id] += count;
     for (const Purse& purse : purses) {
       if (purse.type != type) continue;
       (value.*purse.set)((value.*purse.get)() + count);
@@ -85,12 +78,20 @@ void payItems(Belongings& belongings, int id, int amount) {
   if (item->amount() == 0) belongings.bag.erase(item);
 }
 
+void payChips(Belongings& belongings, int id, int amount) {
+  const auto held = belongings.chips.find(id);
+  if (amount <= 0) return;
+  if (held == belongings.chips.end() || held->second < amount) throw Refusal{"碎片不足"};
+  if ((held->second -= amount) == 0) belongings.chips.erase(held);
+}
+
 void payAll(Belongings& belongings, const std::string& materials) {  // "6-1072-2|8-0-1000"
   PlayerValue& value = belongings.value;
   for (const std::string& entry : split(materials, '|')) {
     const auto fields = split(entry, '-');
     const int type = std::stoi(fields.at(0)), amount = std::stoi(fields.at(2));
     if (type == prop) payItems(belongings, std::stoi(fields.at(1)), amount);
+    if (type == chip) payChips(belongings, std::stoi(fields.at(1)), amount);
     for (const Purse& purse : purses) {
       if (purse.type != type) continue;
       if ((value.*purse.get)() < amount) throw Refusal{"材料不足", 3};

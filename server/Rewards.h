@@ -11,6 +11,7 @@ bool pay(Belongings& belongings, int gold, SimplePlayerValue& changes);         
 // What improvements consume, listed like rewards; he is refused when he lacks any of it.
 void payAll(Belongings& belongings, const std::string& materials);
 void payItems(Belongings& belongings, int id, int amount);
+void payChips(Belongings& belongings, int id, int amount);
 
 void setLevel(PlayerValue& value, int level);  // and what belongs to it; the experience is where the level begins
 bool gainExperience(Belongings& belongings, int amount, SimplePlayerValue& changes);  // true: the level has risen

@@ -20,7 +20,6 @@
 #include <memory>
 #include <mutex>
 #include <string>
-#include <typeindex>
 #include <unordered_map>
 #include <vector>
 
@@ -37,13 +36,16 @@ class Parts {
  public:
   template <class Part>
   Part& state() {
-    auto& part = parts_[typeid(Part)];
+    auto& part = parts_[&key<Part>];
     if (!part.has_value()) part = std::make_shared<Part>();
     return *std::any_cast<std::shared_ptr<Part>&>(part);
   }
 
  private:
-  std::unordered_map<std::type_index, std::any> parts_;
+  // By its address: typeid takes the private types of two files for one when they have the same name.
+  template <class Part>
+  static inline char key;
+  std::unordered_map<const char*, std::any> parts_;
 };
 
 struct Player : Parts {

@@ -56,6 +56,7 @@ const Answer listChips(cmd::soulChips, [](Player&, const PossessedRequest&, Poss
     entry.set_pricetype(9);
     entry.set_pricevalue(chip.price);
     entry.set_viplv(chip.vip);
+    entry.set_getawardlist(chip.award);
     entry.set_itempic(chip.picture);
     entry.set_buttonpic("MainLayer/ZHU_UI_txt_b01.png");
   }

@@ -13,7 +13,6 @@
 #include "app/Split.h"
 #include "engine/Clock.h"
 #include "server/Cards.h"
-#include "server/Chips.h"
 #include "server/PlunderLog.h"
 #include "server/Rewards.h"
 #include "server/Rivals.h"
@@ -65,7 +64,7 @@ Treasures& treasuresOf(Player& player) {
     treasure.set_status(status);
     if (status == composing) treasure.set_completetime(now() + treasures.composeTime);
     if (hasChips)
-      for (const int chip : chipsOf(id)) player.state<Chips>().amounts.emplace(chip, 1);
+      for (const int chip : chipsOf(id)) belongingsOf(player).chips.emplace(chip, 1);
   }
   return treasures;
 }
@@ -84,7 +83,7 @@ const Word word("treasures", [](Server& server, std::istream& rest) {
     else if (what == "brief")
       treasures.composeTime = 5;
     else if (what == "stolen" && !list.empty())
-      player.state<Chips>().amounts.erase(chipsOf(list[0].patternid()).at(0));
+      belongingsOf(player).chips.erase(chipsOf(list[0].patternid()).at(0));
     else if (what == "alone")
       treasures.isAlone = true;
     else if (what == "escape")
@@ -122,7 +121,7 @@ void tellAll(Player& player, const PatternRequest&, PatternResponse& answer) {
     equipment.set_equipid(result);
     equipment.set_amount(owned);
   }
-  for (const auto& [id, amount] : player.state<Chips>().amounts) {
+  for (const auto& [id, amount] : belongingsOf(player).chips) {
     Chip& chip = *answer.add_chips();
     chip.set_chipid(id);
     chip.set_amount(amount);
@@ -141,7 +140,7 @@ Pattern* withItsChips(Player& player, const PatternRequest& asked, PatternRespon
   auto& list = treasuresOf(player).list;
   const auto treasure = std::ranges::find(list, asked.cccid(), &Pattern::patternid);
   if (treasure == list.end() || treasure->status() == unavailable) throw Refusal{"这件宝物还不能合成"};
-  const auto isOwned = [&](int chip) { return player.state<Chips>().amounts.contains(chip); };
+  const auto isOwned = [&](int chip) { return belongingsOf(player).chips.contains(chip); };
   if (std::ranges::all_of(chipsOf(asked.cccid()), isOwned)) return &*treasure;
   treasure->set_status(idle);
   answer.set_status(1);
@@ -150,9 +149,7 @@ Pattern* withItsChips(Player& player, const PatternRequest& asked, PatternRespon
 }
 
 void handOver(Player& player, Pattern& treasure, PatternResponse& answer) {
-  auto& amounts = player.state<Chips>().amounts;
-  for (const int chip : chipsOf(treasure.patternid()))
-    if (--amounts[chip] == 0) amounts.erase(chip);
+  for (const int chip : chipsOf(treasure.patternid())) payChips(belongingsOf(player), chip, 1);
   treasure.set_status(idle);
   const Cells& row = rowsOf(treasureTable).at(treasure.patternid());
   grant(belongingsOf(player), row.at(resultType) + "-" + row.at(resultId) + "-1", *answer.mutable_simpleplayervalue());
@@ -218,7 +215,7 @@ const Answer grab(cmd::grabChip, [](Player& player, const PatternRequest& asked,
   raid(player, answer, [&](bool wins) { return duel(player, rival, wins); });
   if (answer.rettype() != raidWon) return;
   if (std::exchange(treasures.escapes, false)) return answer.set_rettype(raidFailed);
-  ++player.state<Chips>().amounts[asked.chipid()];
+  ++belongingsOf(player).chips[asked.chipid()];
 });
 
 // --- The truce; its cards are bought like any item

@@ -123,13 +123,18 @@ const Word word("war", [](Server& server, std::istream& rest) {
     throw std::invalid_argument(what);
 });
 
-void list(Player& player, const WarRequest&, WarResponse& answer) {
-  addOpponents(player, answer);
+// Once a day.
+void paySalary(Player& player, WarResponse& answer) {
   WarInfo& standing = standingOf(player);
   if (standing.doneaward()) return;
   standing.set_doneaward(1);
   answer.set_gradevalue(number(rowsOf(gradeTable).at(standing.grade()), salaryColumn));
   grant(belongingsOf(player), "10-0-" + std::to_string(answer.gradevalue()), *answer.mutable_simpleplayervalue());
+}
+
+void list(Player& player, const WarRequest&, WarResponse& answer) {
+  addOpponents(player, answer);
+  paySalary(player, answer);
 }
 const Answer opponents(cmd::warOpponents, list), guidedOpponents(cmd::warOpponentsQuest13, list);
 
@@ -143,6 +148,18 @@ const Answer refresh(cmd::refreshOpponents, [](Player& player, const WarRequest&
 
 const Answer standing(cmd::warStanding,
                       [](Player& player, const WarRequest&, WarResponse& answer) { addStanding(player, answer); });
+
+// --- Rewards on request. The salary comes with the day's first list, and a chest's drops with its last fight.
+
+const Answer salary(cmd::warSalary, [](Player& player, const WarRequest&, WarResponse& answer) {
+  if (standingOf(player).doneaward()) throw Refusal{"今日俸禄已经领取"};
+  addStanding(player, answer);
+  paySalary(player, answer);
+});
+
+const Answer chestReward(cmd::warBoxReward, [](Player& player, const WarRequest& asked, WarResponse&) {
+  throw Refusal{leftOf(player.state<War>(), asked.boxtype()) ? "还有敌将没有击败" : "宝箱已经打开"};
+});
 
 // --- Fights
 

@@ -93,10 +93,9 @@ void readSettings(std::istream& in, Settings& settings) {
 
 class Plist {
  public:
-  void add(const std::string& key, const Varied& varied) { add(key, key + "Variance", varied); }
-  void add(const std::string& key, const std::string& varianceKey, const Varied& varied) {
+  void add(const std::string& key, const Varied& varied) {
     values_[key] = number(varied.value);
-    values_[varianceKey] = number(varied.variance);
+    values_[key + "Variance"] = number(varied.variance);
   }
   void add(const std::string& key, double value) { values_[key] = number(value); }
   void add(const std::string& key, const std::string& text) { values_[key] = "<string>" + text + "</string>"; }
@@ -106,7 +105,6 @@ class Plist {
     add(key + "Green", (value >> 8 & 255) / 255.);
     add(key + "Blue", (value & 255) / 255.);
     add(key + "Alpha", alpha);
-    for (const char* part : {"VarianceRed", "VarianceGreen", "VarianceBlue", "VarianceAlpha"}) add(key + part, 0);
   }
   std::string text() const {
     std::string text = R"(<?xml version="1.0" encoding="UTF-8"?>
@@ -165,8 +163,8 @@ std::string describe(Settings settings, const std::string& colours, double scale
   const auto [gravityX, gravityY] = pair("gravity");
   plist.add("gravityx", gravityX);
   plist.add("gravityy", gravityY);
-  plist.add("radialAcceleration", "radialAccelVariance", varied("pull", scale));
-  plist.add("tangentialAcceleration", "tangentialAccelVariance", varied("swirl", scale));
+  plist.add("radialAcceleration", varied("pull", scale));
+  plist.add("tangentialAcceleration", varied("swirl", scale));
   const auto [outer, inner] = change("radius", scale);
   plist.add("maxRadius", outer);
   plist.add("minRadius", inner);

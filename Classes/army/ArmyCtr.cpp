@@ -1,10 +1,10 @@
 #include "army/ArmyCtr.h"
 
 #include "army/ArmyInteriorView.h"
-#include "army/ArmyJoinDialogs.h"
-#include "army/ArmyJoinListView.h"
 #include "army/ArmyLogic.h"
-#include "army/JytView.h"
+#include "army/hall/JytView.h"
+#include "army/join/ArmyJoinDialogs.h"
+#include "army/join/ArmyJoinListView.h"
 #include "bridge/JavaBridge.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/PlayerLogic.h"

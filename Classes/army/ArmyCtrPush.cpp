@@ -1,8 +1,8 @@
 // What the server tells unasked: the start of the guild war, and notices to all players.
 #include "army/ArmyCtr.h"
-#include "army/ArmyFightDialogView.h"
-#include "army/ArmyFightView.h"
 #include "army/CommonServerNoticeView.h"
+#include "army/war/ArmyFightDialogView.h"
+#include "army/war/ArmyFightView.h"
 #include "data/PlayerLogic.h"
 #include "net/Push.h"
 #include "protos/ProtocolPacket.pb.h"

@@ -1,5 +1,6 @@
 #include "card/CardBatchSellLayer.h"
 
+#include "card/CardCell.h"
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
 #include "card/CardSale.h"
@@ -26,7 +27,8 @@ CardBatchSellLayer::CardBatchSellLayer(int tab) : tab(tab) {
                 makePicture(titles[tab]));
   cardList = place(ground, make<CardGrid>(Size{446, 366}, this), {17, 183});
   sellInfoBg = place(ground, makePicture("Card/NJY_ui_ban_01.png"), {0, -50}, {0, 0});
-  updateView();
+  list()->setDelegate(this);
+  refreshCardList();
 }
 
 void CardBatchSellLayer::onExit() {
@@ -38,12 +40,18 @@ void CardBatchSellLayer::tell(void (ProtocolCardBatchSellLayer::*what)()) {
   if (Delegate) (Delegate.get()->*what)();
 }
 
-void CardBatchSellLayer::updateView() {
+void CardBatchSellLayer::refreshCardList() {
   cardList->refresh(list()->isFurtherPage());
   updateSellInfoView();
 }
 
-void CardBatchSellLayer::moreTapped() { list()->cardListRequest(); }
+// A war soul wears no badge here.
+MenuItem* CardBatchSellLayer::makeCard(int index, Callback<MenuItem*> tapped) const {
+  if (!list()->isOfGenerals()) return CardListSource::makeCard(index, std::move(tapped));
+  CardGeneral card = list()->getGeneralList()[index];
+  if (card.state() == CardState::asSoul) card.set_state(CardState::unused);
+  return makeCardCell(card, std::move(tapped));
+}
 
 void CardBatchSellLayer::cardTapped(int index) {
   if (!list()->toggleSelected(index)) return;

@@ -11,11 +11,11 @@ class CardBatchSellLayer : public CardScreen, public CardListSource {
  public:
   explicit CardBatchSellLayer(int tab);
   PROPERTY(Weak<ProtocolCardBatchSellLayer>, Delegate)
-  void updateView();  // a page has come
+  void refreshCardList() override;
   void onExit() override;
 
   void cardTapped(int index) override;
-  void moreTapped() override;
+  MenuItem* makeCard(int index, Callback<MenuItem*> tapped) const override;
 
  private:
   void updateSellInfoView();

@@ -27,9 +27,13 @@ static CardListLogic* list() { return CardListLogic::getInstance(); }
 void CardCtr::beginList(ListPurpose purpose, int selectType, int entry, int cardClass) {
   listPurpose = purpose;
   list()->setDelegateCtr(this);
-  list()->clearGeneralList();
-  list()->clearEquipmentList();
   list()->changeRequestCondition(selectType, entry, cardClass);
+}
+
+void CardCtr::pickSeveral(int entry, int cardClass) {
+  list()->clearSelection();
+  beginList(picker, CardListLogic::multiple, entry, cardClass);
+  list()->cardListRequest();
 }
 
 void CardCtr::receiveCardListResponse(const CardResponse& reply, int page) {
@@ -37,11 +41,11 @@ void CardCtr::receiveCardListResponse(const CardResponse& reply, int page) {
     case collection:
       return showCards(reply, page);
     case batchSale:
-      return showBatchSale();
+      return initBatchSellLayer();
     case feeding:
-      return showFeeding();
-    case exchange:
-      return showPicker();
+      return initStrengthenNewLayer();
+    case picker:
+      return initCardListContainer();
   }
 }
 
@@ -71,9 +75,11 @@ void CardCtr::showTab(int tab) {
 void CardCtr::requestCards(int tab, bool more) {
   requestedTab = tab;
   beginList(collection, CardListLogic::browse, PickerEntry::collection, CardLogic::classOfTab(tab));
+  list()->setDelegate(cardLayer.get());
   logic()->withTab(tab, [more](auto& cards) {
-    if (more) list()->setPage(cards.Page);
-    list()->cardListRequest(-1, more ? static_cast<int>(cards.cards.size()) : 0);
+    if (!more) cards = {};
+    list()->setPage(cards.Page);
+    list()->cardListRequest(-1, static_cast<int>(cards.cards.size()));
   });
 }
 
@@ -189,10 +195,24 @@ void CardCtr::mainHandBookRequest() {
   });
 }
 
+void CardCtr::handBookRequest() {
+  request(cmd::compendium, {}, this, [this](const CardResponse& reply) {
+    logic()->firstInitData(reply);
+    requestCards(0, false);
+  });
+}
+
 void CardCtr::gotoShowHeroCard(int cardTypeId) {
   auto* page = HeroCardView::create();
   if (!page->initData(cardTypeId, 1)) return;
   page->setTeamFlag(HeroCardView::previewing);
+  openPage(page, this, &heroCardView);
+}
+
+void CardCtr::gotoShowHeroCard(int cardTypeId, int star) {
+  auto* page = HeroCardView::create();
+  if (!page->initData(cardTypeId, 1, star, 0)) return;
+  page->setTeamFlag(HeroCardView::viewing);
   openPage(page, this, &heroCardView);
 }
 

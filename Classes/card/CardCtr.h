@@ -8,6 +8,7 @@
 #include "app/SceneGlobals.h"
 #include "app/Singleton.h"
 #include "card/CardDelegates.h"
+#include "data/Records.h"
 #include "team/EquipmentCtr.h"
 
 class CardBatchSellLayer;
@@ -37,6 +38,13 @@ class CardCtr : public EquipmentCtr,
   void usePropExpResponse(const CardGeneral& general);              // the shop has used a prop on him
   void starUpSeccessReturn() { returnToCaller(); }                  // the promotion screen has closed
 
+  // No button leads to these.
+  void handBookRequest();  // the collection, after the compendium's data
+  void gotoShowHeroCard(int cardTypeId, int star);
+  void gotoCardListRequest(int cardClass) { pickSeveral(PickerEntry::feeding, cardClass); }
+  void gotoCardListSellRequest(int cardClass) { pickSeveral(PickerEntry::selling, cardClass); }
+  void usePropExpClikCallback();  // the shop's dialog of props, for the general who is being fed
+
   // The collection (CardCtr.cpp)
   void tabButtonAction(int tab) override;
   void reorderClikCallback() override;
@@ -62,7 +70,7 @@ class CardCtr : public EquipmentCtr,
   void sellSelectedClikCallback() override;
   void exitBachSellClikCallback() override;
   void cardBatchSellLayerDismiss() override;
-  void sellCardList() override { sellSelectedClikCallback(); }
+  void sellCardList() override;
   void xjgtSure(int cardId);  // retires a general, for gifts; explore asks for it
 
   // Feeding a general (CardCtrFeeding.cpp)
@@ -87,8 +95,9 @@ class CardCtr : public EquipmentCtr,
 
  private:
   // Lists of cards come for one of these.
-  enum ListPurpose { collection, batchSale, feeding, exchange };
+  enum ListPurpose { collection, batchSale, feeding, picker };
   void beginList(ListPurpose purpose, int selectType, int entry, int cardClass);
+  void pickSeveral(int entry, int cardClass);
   void showTab(int tab);
   void requestCards(int tab, bool more);
   void showCards(const CardResponse& reply, int page);
@@ -99,20 +108,20 @@ class CardCtr : public EquipmentCtr,
   void showScreenBehind(bool visible) override;
   void equipmentChanged(const CardEquipment& equipment) override;
 
-  void sell(const std::vector<int>& cardIds, int value);
-  void showBatchSale();
+  void sell(int tab, const std::vector<int>& cardIds, int value);
+  void initBatchSellLayer();
 
   void consumeGeneralsRequest();
-  void showFeeding();
+  void initStrengthenNewLayer();
   void chooseAllGenerals();  // as a guide quest does for the player
   void strengthenRequest();
   void strengthenResponse(const CardResponse& reply);
   void expCardStrengthenRequest();
   void expCardStrengthenResponse(const ItemResponse& reply);
-  void showGrowth(const CardGeneral& before, int eaten);
+  void showGrowth(const CardGeneral& before, int sparks, bool waitsForThem);
 
   void requestExchangeList(int slot);
-  void showPicker();
+  void initCardListContainer();
   void showPreview(const std::optional<CardEquipment>& equipment);
 
   OpenScreen<CardLayer> cardLayer;

@@ -53,19 +53,19 @@ void CardCtr::dstEquipmentSelectedClikCallback() {
 void CardCtr::requestExchangeList(int slot) {
   constexpr int equipment = 2;
   logic()->setEquipmentExchangeId(slot);
-  beginList(exchange, CardListLogic::single, PickerEntry::exchange, equipment);
+  beginList(picker, CardListLogic::single, PickerEntry::exchange, equipment);
   list()->cardListRequest();
 }
 
-void CardCtr::showPicker() {
+void CardCtr::initCardListContainer() {
   if (cardListContainer) return cardListContainer->refreshCardList();
   cardListContainer = CardListContainer::open(this);
 }
 
 void CardCtr::confirmCardList() {
-  if (const CardEquipment* chosen = list()->getRadioEquipment()) {
-    (logic()->getEquipmentExchangeId() == sourceSlot ? logic()->EquipmentSrc : logic()->EquipmentDst) = *chosen;
-    logic()->genEquipmentExchangePreview();
+  if (const CardEquipment* chosen = list()->getRadioEquipment();
+      chosen && list()->getCardEntry() == PickerEntry::exchange) {
+    logic()->chooseForExchange(*chosen);
     if (equipmentExchangeStarLayer) equipmentExchangeStarLayer->updateEquipmentInfo();
   }
   closeCardList();

@@ -9,6 +9,7 @@
 #include "guide/GuideQuests.h"
 #include "net/Request.h"
 #include "protos/Item.pb.h"
+#include "shop/ShopCtr.h"
 #include "strengthen/StrengthenCtr.h"
 #include "strengthen/StrengthenNewLayer.h"
 #include "team/CardOrder.h"
@@ -35,9 +36,9 @@ void CardCtr::consumeGeneralsRequest() {
   list()->cardListRequest(logic()->CurGeneral->cardid());
 }
 
-void CardCtr::showFeeding() {
+void CardCtr::initStrengthenNewLayer() {
   if (strengthenNewLayer) {
-    strengthenNewLayer->updateView(true);
+    strengthenNewLayer->refreshCardList();
   } else {
     auto* screen = make<StrengthenNewLayer>();
     if (!screen->init()) return returnToCaller();
@@ -77,13 +78,13 @@ void CardCtr::snlTabButtonAction(int tab) {
   if (tab != 0) logic()->genExpCardList();
   if (!strengthenNewLayer) return;
   strengthenNewLayer->updateView(true);
-  strengthenNewLayer->selectedGeneralsHasChanged(false);
+  strengthenNewLayer->selectedGeneralsHasChanged();
 }
 
 void CardCtr::multipleClikCallback() {
   logic()->changeConsumeCardInfo(list()->getSelectedKeys());
   guide::cue(4, 2, "QIANGHUAJIANGLING:2");
-  if (strengthenNewLayer) strengthenNewLayer->selectedGeneralsHasChanged(false);
+  if (strengthenNewLayer) strengthenNewLayer->selectedGeneralsHasChanged();
 }
 
 void CardCtr::chooseAllGenerals() {
@@ -94,7 +95,7 @@ void CardCtr::chooseAllGenerals() {
 
 void CardCtr::cardExpMultipleClikCallback() {
   logic()->changeConsumePropInfo();
-  if (strengthenNewLayer) strengthenNewLayer->selectedGeneralsHasChanged(false);
+  if (strengthenNewLayer) strengthenNewLayer->selectedGeneralsHasChanged();
 }
 
 // --- Feeding
@@ -123,7 +124,7 @@ void CardCtr::strengthenResponse(const CardResponse& reply) {
   const CardGeneral before = *logic()->CurGeneral;
   const int eaten = static_cast<int>(list()->selectedIdList.size());
   logic()->strengthenSuccess(reply.cardlv(), reply.cardexp());
-  showGrowth(before, eaten);
+  showGrowth(before, eaten, true);
   list()->clearSelection();
   consumeGeneralsRequest();
   guide::cue(10, 1, "QIANGHUA2:2");
@@ -149,28 +150,37 @@ void CardCtr::expCardStrengthenResponse(const ItemResponse& reply) {
   const int used = static_cast<int>(logic()->selectedExpCards.size());
   logic()->expCardsStrengthenSuccess(reply.general().cardlevel(), reply.general().cardexp());
   logic()->genExpCardList();
-  showGrowth(before, used);
+  showGrowth(before, used, false);
   if (strengthenNewLayer) strengthenNewLayer->updateView(true);
+}
+
+void CardCtr::usePropExpClikCallback() {
+  if (!logic()->CurGeneral) return;
+  if (ShopCtr::getInstance()->getExpPropsTotalCount() > 0)
+    ShopCtr::getInstance()->initUsePropsExpView(*logic()->CurGeneral);
+  else
+    CommonTipBox::showCommonTipBox("特训不足请到市场购买。");
 }
 
 void CardCtr::usePropExpResponse(const CardGeneral& general) {
   if (!logic()->CurGeneral || !strengthenNewLayer) return;
   const CardGeneral before = *logic()->CurGeneral;
   logic()->strengthenLevelUp(general.cardlevel(), general.cardexp());
-  showGrowth(before, 0);
+  showGrowth(before, 0, false);
 }
 
-// What he has eaten flies to him; when the first of it arrives, his experience grows.
-void CardCtr::showGrowth(const CardGeneral& before, int eaten) {
+// What he has eaten flies to him as sparks. His experience grows at once, or when the first of them arrives.
+void CardCtr::showGrowth(const CardGeneral& before, int sparks, bool waitsForThem) {
   const CardGeneral now = *logic()->CurGeneral;
   if (now.state() != CardState::unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
   MusicManager::getInstance()->play(soundGeneralUp, 1);
   if (!strengthenNewLayer) return;
-  strengthenNewLayer->selectedGeneralsHasChanged(true);
-  if (eaten == 0) return strengthenNewLayer->strengthenSuccessExpLineAnim(before, now);
+  strengthenNewLayer->selectedGeneralsHasChanged();
+  const Callback<> grow{this, [this, before, now] {
+                          if (strengthenNewLayer) strengthenNewLayer->strengthenSuccessExpLineAnim(before, now);
+                        }};
+  if (sparks == 0) return grow();
+  if (!waitsForThem) grow();
   strengthenAnimView.close();
-  const Callback<> arrived{this, [this, before, now] {
-                             if (strengthenNewLayer) strengthenNewLayer->strengthenSuccessExpLineAnim(before, now);
-                           }};
-  strengthenAnimView = playStrengthenAnimation(strengthenNewLayer, eaten, arrived);
+  strengthenAnimView = initStrengthenAnimation(strengthenNewLayer, sparks, waitsForThem ? grow : Callback<>{});
 }

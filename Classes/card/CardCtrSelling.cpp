@@ -2,6 +2,7 @@
 #include "card/CardBatchSellLayer.h"
 #include "card/CardCtr.h"
 #include "card/CardLayer.h"
+#include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
 #include "card/CardSale.h"
@@ -27,8 +28,7 @@ CardListLogic* list() { return CardListLogic::getInstance(); }
 
 }  // namespace
 
-void CardCtr::sell(const std::vector<int>& cardIds, int value) {
-  const int tab = logic()->getCardTabIndex();
+void CardCtr::sell(int tab, const std::vector<int>& cardIds, int value) {
   CardRequest message;
   message.set_consumecardids(CardOrder::join(cardIds));
   request(tab == generalsTab ? cmd::sellGenerals : cmd::sellEquipment, message, this, [=, this](const CardResponse&) {
@@ -40,7 +40,7 @@ void CardCtr::sell(const std::vector<int>& cardIds, int value) {
       for (const int id : cardIds) cards.remove(id);
     });
     if (cardLayer) cardLayer->updateView(true);
-    if (cardBatchSellLayer) batchSellClikCallback();
+    if (cardBatchSellLayer || cardListContainer) list()->reorderCardListRequest();
     CommonTipBox::showCommonTipBox(sale.gained + std::to_string(value));
   });
 }
@@ -51,7 +51,8 @@ void CardCtr::sellClikCallback() {
   const auto refuse = [](const char* reason) { CommonTipBox::showCommonTipBox(reason); };
   const int tab = logic()->getCardTabIndex();
   const auto sellOrAsk = [&](const auto& card, const char* question) {
-    const Callback<> sale{this, [this, id = card.cardid(), value = priceOf(card, tab)] { sell({id}, value); }};
+    const Callback<> sale{this,
+                          [this, tab, id = card.cardid(), value = priceOf(card, tab)] { sell(tab, {id}, value); }};
     if (question && card.curstar() > mostPlainStars)
       ask(question, sale);
     else
@@ -77,8 +78,8 @@ void CardCtr::batchSellClikCallback() {
   list()->cardListRequest();
 }
 
-void CardCtr::showBatchSale() {
-  if (cardBatchSellLayer) return cardBatchSellLayer->updateView();
+void CardCtr::initBatchSellLayer() {
+  if (cardBatchSellLayer) return cardBatchSellLayer->refreshCardList();
   if (!cardLayer) return;  // the player has gone elsewhere meanwhile
   showScreenBehind(false);
   cardBatchSellLayer = place(g_gameMidBg, make<CardBatchSellLayer>(logic()->getCardTabIndex()), {0, 0});
@@ -93,10 +94,19 @@ void CardCtr::sellSelectedClikCallback() {
   if (chosen.empty())
     CommonTipBox::showCommonTipBox("请选择出售物品。");
   else if (tab == treasuresTab || list()->getHighestSelectedStar() <= mostPlainStars)
-    sell(chosen, value);
+    sell(tab, chosen, value);
   else
     ask(tab == generalsTab ? aboutGenerals : "出售装备中包含4星以上装备，您确定要出售吗？",
-        {this, [=, this] { sell(chosen, value); }});
+        {this, [=, this] { sell(tab, chosen, value); }});
+}
+
+void CardCtr::sellCardList() {
+  if (list()->getCardSelectType() != CardListLogic::multiple || list()->selectedIdList.empty()) return;
+  const int tab = list()->isOfGenerals()                     ? generalsTab
+                  : list()->getCardClass() == rewardTreasure ? treasuresTab
+                                                             : equipmentTab;
+  logic()->changeBatchSellCardInfo(list()->getSelectedKeys(), tab);
+  sell(tab, list()->selectedIdList, logic()->getBatchSellValue());
 }
 
 void CardCtr::exitBachSellClikCallback() { cardBatchSellLayer.close(); }

@@ -15,6 +15,13 @@ struct ProtocolCardListCtr {
   virtual void equipmentCardListEmpty(int page);
 };
 
+// The screen that shows the list is told when its cards change without a page for the owner: they have been dropped for
+// a new first page, or that page hasn't come.
+struct ProtocolCardListLogic {
+  virtual ~ProtocolCardListLogic() = default;
+  virtual void refreshCardList() = 0;
+};
+
 // The picker's owner. He reads the player's choice from CardListLogic.
 struct ProtocolCardListContainer {
   virtual ~ProtocolCardListContainer() = default;

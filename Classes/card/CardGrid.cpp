@@ -10,15 +10,26 @@
 namespace {
 
 constexpr int columns = 5, firstMarkTag = 100;
-constexpr float rowHeight = 108, sideMargin = 9, cellY = 1;
-constexpr float cellScale = 0.78f, headSize = 88 * cellScale, nameHeight = 44 * cellScale;
+constexpr float rowHeight = 102, sideMargin = 12, cellY = 1;
+constexpr float cellScale = 0.74f, headSize = 88 * cellScale, nameHeight = 44 * cellScale;
 constexpr Color brown{81, 43, 17};
 constexpr const char* nothing =
     "报告主公，现在这里空空如也，您可以：\n1、到天下和副本跑跑任务\n2、到招贤里试试运气\n3、尝试整理一下排序规则";
 
+Node* makeMoreArrow() {
+  return AnimationLayer::create({"Card/QHS_ui_obj_01a.png", "Card/QHS_ui_obj_01b.png", "Card/QHS_ui_obj_01c.png",
+                                 "Card/QHS_ui_obj_01d.png", "Card/QHS_ui_obj_01e.png"},
+                                0.08f, {9, 29});
+}
+
 }  // namespace
 
-Node* CardGridSource::makeMark() const { return makePicture("Card/JY_UI_obj_01.png"); }
+// On the corner, so that the card can still be recognised.
+Node* CardGridSource::makeMark() const {
+  auto* mark = make<Node>();
+  place(mark, makePicture("Card/JY_UI_obj_01.png"), {-22, 19})->setScale(0.62f);
+  return mark;
+}
 
 // --- The cards of CardListLogic
 
@@ -26,6 +37,8 @@ static CardListLogic* listed() { return CardListLogic::getInstance(); }
 
 int CardListSource::getCardCount() const { return listed()->getCardCount(); }
 bool CardListSource::hasMoreCards() const { return listed()->getHasMore(); }
+bool CardListSource::isKnownEmpty() const { return listed()->isLoaded() && getCardCount() == 0; }
+void CardListSource::moreTapped() { listed()->cardListRequest(listed()->getCardId()); }
 
 MenuItem* CardListSource::makeCard(int index, Callback<MenuItem*> tapped) const {
   return listed()->isOfGenerals() ? makeCardCell(listed()->getGeneralList()[index], std::move(tapped))
@@ -39,12 +52,6 @@ bool CardListSource::isCardChosen(int index) const {
 
 // --- The grid
 
-Node* makeMoreArrow() {
-  return AnimationLayer::create({"Card/QHS_ui_obj_01a.png", "Card/QHS_ui_obj_01b.png", "Card/QHS_ui_obj_01c.png",
-                                 "Card/QHS_ui_obj_01d.png", "Card/QHS_ui_obj_01e.png"},
-                                0.08f, {9, 29});
-}
-
 CardGrid::CardGrid(Size window, CardGridSource* source) : source_(source) {
   setContentSize(window);
   list_ = make<ShopList>();
@@ -53,12 +60,18 @@ CardGrid::CardGrid(Size window, CardGridSource* source) : source_(source) {
   place(this, list_, {0, 0});
   auto* text = make<TextView>(Size{400, 120});
   text->setText(nothing, 8, "Thonburi-Bold", 16, brown);
-  emptyText_ = place(this, text, {window.width / 2, window.height / 2}, {0.5f, 0.5f});
+  emptyText_ = place(this, text, {window.width / 2, 0}, {0.5f, 0.5f});
   emptyText_->setVisible(false);
+  arrows_ = place(this, make<Node>(), {0, 36});
+  for (const float x : {-8.f, window.width - 10}) place(arrows_, makeMoreArrow(), {x, 0});
+  arrows_->setVisible(false);
 }
 
 void CardGrid::refresh(bool stay) {
-  emptyText_->setVisible(TellsWhenEmpty && getCellCount(list_) == 0);
+  emptyText_->setVisible(source_->isKnownEmpty());
+  const float free = getContentSize().height - (source_->hasMoreCards() ? rowHeight : 0);
+  emptyText_->setPosition(getContentSize().width / 2, free / 2);
+  arrows_->setVisible(false);
   if (stay)
     list_->UpdataMoreInf();
   else
@@ -97,7 +110,8 @@ void CardGrid::addCell(int row, Layer* cell, ShopList* list) {
 }
 
 void CardGrid::ChangePosInfoCallBack(int position) {
-  if (source_) source_->gridScrolled(position == ListBoxClass::atEnd);
+  const bool scrolls = static_cast<float>(list_->getItemCount()) * rowHeight > getContentSize().height;
+  arrows_->setVisible(scrolls && position != ListBoxClass::atEnd);
 }
 
 // --- Choosing

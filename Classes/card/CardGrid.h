@@ -1,12 +1,12 @@
-// Cards of the player's in rows of five. A last row asks for more of them, as long as there are any. Its screen is its
-// source:
+// Cards of the player's in rows of five. A last row asks for more of them, as long as there are any; arrows beside
+// them show that more follows below. Its screen is its source:
 //
 //   grid = place(ground, make<CardGrid>(Size{446, 320}, this), {18, 228});
 //   grid->refresh();                    // the cards have changed
 //   grid->showMarks();                  // the choice has changed
 #pragma once
 
-#include "app/Property.h"
+#include "card/CardDelegates.h"
 #include "ui/ShopList.h"
 
 struct CardGridSource {
@@ -18,24 +18,23 @@ struct CardGridSource {
   virtual Node* makeMark() const;  // over chosen ones; a tick
   virtual void cardTapped(int index) = 0;
   virtual void moreTapped() = 0;
-  virtual void gridScrolled(bool atEnd) {}
+  virtual bool isKnownEmpty() const = 0;  // he has none: they aren't just still to come
 };
 
-// The cards of CardListLogic.
-struct CardListSource : CardGridSource {
+// The cards of CardListLogic. The screen makes itself that one's delegate.
+struct CardListSource : CardGridSource, ProtocolCardListLogic {
   int getCardCount() const override;
   bool hasMoreCards() const override;
   MenuItem* makeCard(int index, Callback<MenuItem*> tapped) const override;
   bool isCardChosen(int index) const override;
+  void moreTapped() override;
+  bool isKnownEmpty() const override;
 };
-
-Node* makeMoreArrow();  // for beside a grid, as long as more follows below
 
 class CardGrid : public Layer, public ProtocolShopListLayer {
  public:
   CardGrid(Size window, CardGridSource* source);
-  PROPERTY(bool, TellsWhenEmpty, true)  // how to come by cards
-  void refresh(bool stay = false);      // goes to the start, or stays where the player has scrolled to
+  void refresh(bool stay = false);  // goes to the start, or stays where the player has scrolled to
   void showMarks();
 
   Size getCellSize(ShopList*) override;
@@ -48,5 +47,5 @@ class CardGrid : public Layer, public ProtocolShopListLayer {
   void tap(int index);
   Weak<CardGridSource> source_;
   ShopList* list_;
-  Node* emptyText_;
+  Node *emptyText_, *arrows_;
 };

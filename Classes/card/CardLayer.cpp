@@ -20,7 +20,7 @@ CardLayer::CardLayer() {
   tabs = TabButton::createTab(3, logic()->getCardTabIndex(), {395, 65}, this);
   tabs->reload();
   place(ground, tabs, {-5, 544});
-  collectionList = place(ground, make<CardGrid>(Size{446, 324}, this), {17, 225});
+  collectionList = place(ground, make<CardGrid>(Size{446, 306}, this), {17, 232});
   selectInfoBg = place(ground, makePicture("Card/NJY_ui_ban_01.png"), {0, 0}, {0, 0});
   updateView();
 }
@@ -31,6 +31,7 @@ void CardLayer::onExit() {
 }
 
 void CardLayer::tell(CardWish wish) {
+  reorderMenu->closeChooser();
   if (Delegate) (Delegate.get()->*wish)();
 }
 
@@ -52,7 +53,12 @@ int CardLayer::getCardCount() const {
 }
 
 bool CardLayer::hasMoreCards() const {
-  return logic()->withTab([](auto& tab) { return tab.HasMore; });
+  return logic()->withTab(
+      [](auto& tab) { return tab.IsRquest ? tab.HasMore : CardListLogic::getInstance()->getHasMore(); });
+}
+
+bool CardLayer::isKnownEmpty() const {
+  return logic()->withTab([](auto& tab) { return tab.IsRquest && tab.cards.empty(); });
 }
 
 MenuItem* CardLayer::makeCard(int index, Callback<MenuItem*> tapped) const {
@@ -91,6 +97,7 @@ Sprite* CardLayer::getTabButtonHiliItem(TabButton*) { return makePicture("Activi
 Sprite* CardLayer::getTabButtonNormalItem(TabButton*) { return makePicture("ActivitySystem/HDN_UI_obj01c.png"); }
 
 void CardLayer::tabButtonAction(int index, TabButton*) {
+  reorderMenu->closeChooser();
   if (Delegate) Delegate->tabButtonAction(index);
   tabs->setSelecedIdx(logic()->getCardTabIndex());  // the other one may have to be loaded first
 }

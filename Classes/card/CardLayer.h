@@ -15,17 +15,19 @@
 
 class OrderButton;
 
-class CardLayer : public CardScreen, public CardGridSource, public TabButtonDelegate {
+class CardLayer : public CardScreen, public CardGridSource, public ProtocolCardListLogic, public TabButtonDelegate {
  public:
   CardLayer();
   PROPERTY(Weak<ProtocolCardLayer>, Delegate)
   void updateView(bool stay = false);  // stay: where the player has scrolled to
   void updateTab();                    // CardLogic has changed its tab
+  void refreshCardList() override { updateView(true); }
   void onExit() override;
 
   // The cards
   int getCardCount() const override;
   bool hasMoreCards() const override;
+  bool isKnownEmpty() const override;
   MenuItem* makeCard(int index, Callback<MenuItem*> tapped) const override;
   bool isCardChosen(int index) const override;
   Node* makeMark() const override;

@@ -8,9 +8,11 @@
 #include "net/Request.h"
 #include "team/AttributePanel.h"
 #include "team/CardShowView.h"
+#include "team/HeroCardView.h"
 #include "team/OrderButton.h"
 #include "team/SkillIntroduceView.h"
 #include "team/TeamLogic.h"
+#include "team/WpCardView.h"
 #include "ui/ui.h"
 
 namespace {
@@ -33,6 +35,7 @@ CardListContainer* CardListContainer::open(Weak<ProtocolCardListContainer> deleg
 
 void CardListContainer::initUi() {
   model = CardListLogic::getInstance();
+  model->setDelegate(this);
   Node* ground = initPage(model->isOfGenerals() ? "Team/WLXQ_ui_txt_03.png" : "Team/WLXQ_ui_txt_04.png");
   previewLayer = place(ground, make<Node>(), {0, 0});
   addChoice();
@@ -56,14 +59,12 @@ void CardListContainer::initUi() {
   if (model->getCardSelectType() == CardListLogic::multiple) addCoinStrip();
   place(ground,
         make<OrderButton>(model->getCardSelectType(), model->getCardEntry(), model->getCardClass(),
-                          Callback<>{this, &CardListContainer::sorted}),
+                          Callback<>{this, &CardListContainer::reorderClikCallback}),
         {414, 725});
 }
 
 void CardListContainer::addList() {
   auto* frame = place(getGround(), makePicture("Card/QHS_ui_ban_03.png"), {240, 73}, {0.5f, 0});
-  arrows.clear();
-  for (const float x : {2, 459}) arrows.push_back(place(getGround(), makeMoreArrow(), {x, 85}, 1));
   grid = place(frame, make<CardGrid>(Size{446, 236}, this), {17, 10});
   grid->refresh();
 }
@@ -72,7 +73,7 @@ void CardListContainer::refreshCardList() {
   if (!grid) return;
   grid->refresh(model->isFurtherPage());
   showCoins();
-  if (previewLayer->getChildrenCount() == 0) addChoice();  // the list has begun anew
+  if (model->getCardCount() == 0 || previewLayer->getChildrenCount() == 0) addChoice();  // the list has begun anew
 }
 
 void CardListContainer::disableConfirmBtn() {
@@ -138,22 +139,28 @@ void CardListContainer::activated(const CardResponse& reply) {
   AttributePanel::congratulate(this);
 }
 
-// --- The grid
-
-void CardListContainer::gridScrolled(bool atEnd) {
-  for (Node* arrow : arrows) arrow->setVisible(!atEnd);
+void CardListContainer::headImgClikCallback(int index) {
+  if (index < 0 || index >= model->getCardCount()) return;
+  const auto open = [this](auto* page, const auto& card) {
+    if (!page->initData(&card)) return;
+    page->initUi();
+    place(this, page, {0, 0}, 1);
+  };
+  if (model->isOfGenerals())
+    open(HeroCardView::create(), model->getGeneralList()[index]);
+  else
+    open(WpCardView::create(), model->getEquipmentList()[index]);
 }
-
-void CardListContainer::moreTapped() { model->cardListRequest(model->getCardId()); }
 
 // --- Choosing
 
 void CardListContainer::cardTapped(int index) {
   if (model->getCardSelectType() == CardListLogic::browse) return;
   if (model->getCardSelectType() == CardListLogic::multiple)
-    model->toggleForSilver(index), showCoins();
+    model->toggleForSilver(index);
   else
     model->setCardRadioIndex(index);
+  showCoins();
   grid->showMarks();
   addChoice();
 }
@@ -179,11 +186,12 @@ void CardListContainer::showCoins() {
   fitWidth(tabelCoin, 54);
 }
 
-void CardListContainer::sorted() {
-  if (model->isOfGenerals())
-    model->clearGeneralList();
-  else
-    model->clearEquipmentList();
-  previewLayer->removeAllChildren();
-  model->reorderCardListRequest();
+// --- Sorting
+
+void CardListContainer::initOrderMethodLayer() {
+  auto* dialog = make<OrderMethodLayer>(model->getCardSelectType(), model->getCardEntry(), model->getCardClass());
+  dialog->setStarSelectDisable(model->getCardEntry() == PickerEntry::retiring);
+  place(this, dialog, {0, 0}, 1)->setDelegate(this);
 }
+
+void CardListContainer::reorderClikCallback() { model->reorderCardListRequest(); }

@@ -14,13 +14,14 @@
 #include "card/CardDelegates.h"
 #include "card/CardGrid.h"
 #include "team/CardPage.h"
+#include "team/OrderLayers.h"
 #include "ui/Buttons.h"
 
 class CardListLogic;
 class CardResponse;
 class HeroShowView;
 
-class CardListContainer : public CardPage, public CardListSource {
+class CardListContainer : public CardPage, public CardListSource, public ProtocolOrderLayer {
  public:
   static CardListContainer* open(Weak<ProtocolCardListContainer> delegate);
 
@@ -29,7 +30,7 @@ class CardListContainer : public CardPage, public CardListSource {
   PROPERTY(bool, ShowForging)  // with the attributes of equipment
   void initUi();
 
-  void refreshCardList();                         // a page has come
+  void refreshCardList() override;                // a page has come
   void selectedGeneralsHasChanged(bool refresh);  // the chosen card has changed; with the list, too
   void disableConfirmBtn();
   HeroShowView* getHeroShowView() const;  // the chosen general; null when there is none
@@ -38,8 +39,11 @@ class CardListContainer : public CardPage, public CardListSource {
 
   // The grid
   void cardTapped(int index) override;
-  void moreTapped() override;
-  void gridScrolled(bool atEnd) override;
+
+  // No button leads to these.
+  void initOrderMethodLayer();          // filters, too
+  void headImgClikCallback(int index);  // the card's page
+  void reorderClikCallback() override;
 
  private:
   void addList();
@@ -47,14 +51,12 @@ class CardListContainer : public CardPage, public CardListSource {
   void addCoinStrip();
   void showCoins();
   void close();
-  void sorted();
   void activate();
   void activated(const CardResponse& reply);
 
   CardListLogic* model = nullptr;
   Node* previewLayer = nullptr;
   CardGrid* grid = nullptr;
-  std::vector<Node*> arrows;
   Buttons* confirmButton = nullptr;  // null in lists that only show, or sell
   Label* tabelCoin = nullptr;        // null unless several can be chosen
 };

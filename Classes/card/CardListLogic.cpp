@@ -18,7 +18,8 @@ namespace {
 // How the server sorts, by the player's choice.
 constexpr struct {
   int by, type;  // by -1: as before
-} sortings[] = {{-1, 0}, {1, 1}, {0, 1}, {1, 2}, {0, 2}};
+} sortings[] = {{-1, 0}, {1, 1}, {0, 1}, {1, 2}, {0, 2}, {1, 3}, {1, 4}, {1, 5}};
+static_assert(std::size(sortings) == CardOrder::orders);
 
 constexpr CardCommand none{0};
 constexpr struct {
@@ -56,9 +57,11 @@ constexpr const char* noEquipment = "报告主公，现在没有装备可用";
 
 }  // namespace
 
-void ProtocolCardListCtr::generalCardListEmpty(int) {
-  CommonTipBox::showCommonTipBox(noGenerals, ButtonKind::green, Caption::back, {0, 0});
+void CardListLogic::tellNoGenerals(Caption button) {
+  CommonTipBox::showCommonTipBox(noGenerals, ButtonKind::green, button, {0, 0});
 }
+
+void ProtocolCardListCtr::generalCardListEmpty(int) { CardListLogic::tellNoGenerals(Caption::back); }
 void ProtocolCardListCtr::equipmentCardListEmpty(int) {
   CommonTipBox::showCommonTipBox(noEquipment, ButtonKind::green, Caption::back, {0.5f, 0});
 }
@@ -72,6 +75,7 @@ void CardListLogic::changeRequestCondition(int selectType, int entry, int cardCl
   CardId = -1;
   SrcGeneralIndex = entry == PickerEntry::soulsOfPosition && position >= 0 && position < 5 ? position : -1;
   material = {};
+  expectIdList.clear();
   if (selectType != multiple) clearSelection();
   readOrder();
 }
@@ -83,10 +87,7 @@ void CardListLogic::readOrder() {
     order.stars = CardOrder(CardSelectType, CardEntry, CardClass).stars;
     order.store();
   }
-  const bool isEquipment = CardClass >= 2 && CardClass <= 4;
-  const bool isMixed = CardEntry == PickerEntry::exchange ||
-                       (CardSelectType == browse && CardEntry == PickerEntry::collection && isEquipment);
-  EtCondition = isMixed ? "2|3|4" : CardOrder::join(order.classes);
+  EtCondition = CardEntry == PickerEntry::exchange ? "2|3|4" : CardOrder::join(order.classes);
   StarCondition = CardEntry == PickerEntry::promotion || CardEntry == PickerEntry::soulMaterial
                       ? "3|4|5|6|7|8|9|10"
                       : CardOrder::join(order.stars);
@@ -131,14 +132,30 @@ void CardListLogic::cardListRequest(int cardId, int start) {
   }
   if (command == none) return engine::log("no list of cards for entry %d, classes %s", CardEntry, EtCondition.c_str());
 
-  request(command, message, this, [this, list = listNumber, page = Page](const CardResponse& reply) {
-    if (list == listNumber && page == Page) cardListResponse(reply);
-  });
+  if (!isLoaded()) {
+    generals.clear();
+    equipments.clear();
+    HasMore = false;
+    refreshScreen();
+  }
+  const auto isAwaited = [this, list = listNumber, page = Page] { return list == listNumber && page == Page; };
+  const auto received = [this, isAwaited](const CardResponse& reply) {
+    if (isAwaited()) cardListResponse(reply);
+  };
+  const auto failed = [this, isAwaited] {
+    if (!isAwaited() || isLoaded()) return;
+    HasMore = true;
+    refreshScreen();
+  };
+  request(command, message, this, received, onFailure(failed));
+}
+
+void CardListLogic::refreshScreen() {
+  if (Delegate) Delegate->refreshCardList();
 }
 
 void CardListLogic::reorderCardListRequest() {
   clearSelection();
-  SrcGeneralIndex = -1;
   readOrder();
   cardListRequest(CardId);
 }
@@ -148,15 +165,15 @@ void CardListLogic::cardListResponse(const CardResponse& reply) {
   ++Page;
   if (isOfGenerals()) {
     for (const CardGeneral& card : reply.generallist())
-      if (std::ranges::find(excluded, card.cardid()) == excluded.end()) generals.push_back(card);
+      if (std::ranges::find(expectIdList, card.cardid()) == expectIdList.end()) generals.push_back(card);
   } else {
     equipments.insert(equipments.end(), reply.equipmentlist().begin(), reply.equipmentlist().end());
   }
   const engine::Weak<ProtocolCardListCtr> receiver = DelegateCtr;
   if (!receiver) return;
-  if (getCardCount() > 0 || receiver->ignorCardListEmpty(Page))
-    receiver->receiveCardListResponse(reply, Page);
-  else if (isOfGenerals())
+  if (getCardCount() > 0 || receiver->ignorCardListEmpty(Page)) return receiver->receiveCardListResponse(reply, Page);
+  refreshScreen();
+  if (isOfGenerals())
     receiver->generalCardListEmpty(Page);
   else
     receiver->equipmentCardListEmpty(Page);
@@ -185,11 +202,7 @@ void CardListLogic::setGrowth(int cardId, int level, int exp) {
   isOfGenerals() ? grow(generals) : grow(equipments);
 }
 
-void CardListLogic::clearGeneralList() {
-  generals.clear();
-  excluded.clear();
-}
-
+void CardListLogic::clearGeneralList() { generals.clear(); }
 void CardListLogic::clearEquipmentList() { equipments.clear(); }
 
 // --- The choice

@@ -8,6 +8,9 @@
 //   list->cardListRequest();                             // page 1; again: the next one, while getHasMore()
 //
 // CardListContainer shows the list and lets the player choose.
+//
+// Asking for a first page drops the cards, and the screen that shows them follows at once. If that page doesn't come,
+// the list stays empty with more to ask for, so that the player can try again.
 #pragma once
 
 #include <map>
@@ -22,11 +25,14 @@
 
 struct CardOrder;
 
+enum class Caption;
+
 class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
  public:
   enum SelectType { browse = 0, single = 1, multiple = 2 };
 
   void setDelegateCtr(engine::Weak<ProtocolCardListCtr> receiver) { DelegateCtr = receiver; }
+  void setDelegate(engine::Weak<ProtocolCardListLogic> screen) { Delegate = screen; }
 
   // Begins a list for a PickerEntry.
   // Classes: 1 general, 2 weapon, 3 armour, 4 horse, 5 treasure. War souls also need the position (0..4). How the
@@ -51,6 +57,7 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
   bool isOfGenerals() const { return CardClass == 1; }
   int getCardId() const { return CardId; }
   bool getHasMore() const { return HasMore; }
+  bool isLoaded() const { return Page > 1; }       // its first page has come
   PROPERTY(int, Page, 1)                           // the next to ask for
   bool isFurtherPage() const { return Page > 2; }  // the last that came was not the first
 
@@ -58,12 +65,13 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
   const std::vector<CardGeneral>& getGeneralList() const { return generals; }
   const std::vector<CardEquipment>& getEquipmentList() const { return equipments; }
   int getCardCount() const { return static_cast<int>(isOfGenerals() ? generals.size() : equipments.size()); }
+  static void tellNoGenerals(Caption button);  // and where to get some
   const CardGeneral* getGeneralById(int cardId) const;
   CardEquipment* getEquipmentById(int cardId);
   void setGrowth(int cardId, int level, int exp);  // a prop has been used on it
   void clearGeneralList();
   void clearEquipmentList();
-  void addExpectIdList(const std::vector<int>& cardIds) { excluded = cardIds; }  // generals to leave out
+  void addExpectIdList(const std::vector<int>& cardIds) { expectIdList = cardIds; }  // generals to leave out of it
 
   // The player's choice: one card, by its place in the list …
   PROPERTY(int, CardRadioIndex)
@@ -83,6 +91,7 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
 
  private:
   void readOrder();
+  void refreshScreen();
   int silverOf(int index) const;
   void cardListResponse(const CardResponse& reply);
   int cardIdAt(int index) const;  // 0: none
@@ -96,6 +105,7 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
   }
 
   engine::Weak<ProtocolCardListCtr> DelegateCtr;
+  engine::Weak<ProtocolCardListLogic> Delegate;
   int CardSelectType = browse, CardEntry = 0, CardClass = 0, CardId = -1;
   int SrcGeneralIndex = -1;  // team position
   Material material;
@@ -106,5 +116,5 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
 
   std::vector<CardGeneral> generals;
   std::vector<CardEquipment> equipments;
-  std::vector<int> excluded;
+  std::vector<int> expectIdList;
 };

@@ -132,6 +132,19 @@ void CardLogic::changeBatchSellCardInfo(const Chosen& cards, int valueKind) {
 
 // --- Exchange
 
+// Targets are offered to suit the source: another source needs another target.
+void CardLogic::chooseForExchange(const CardEquipment& card) {
+  const bool isTheSource = EquipmentSrc && EquipmentSrc->cardid() == card.cardid();
+  if (isTheSource) return;
+  if (EquipmentExchangeId == 0) {
+    resetExchange();
+    EquipmentSrc = card;
+  } else {
+    EquipmentDst = card;
+  }
+  genEquipmentExchangePreview();
+}
+
 // The source falls back to where its kind begins. The target takes its level, and the lowest star that reaches beyond
 // that level, from its own one up, but never more than the source's.
 void CardLogic::genEquipmentExchangePreview() {

@@ -98,6 +98,7 @@ class CardLogic : public engine::Object, public Singleton<CardLogic> {
   PROPERTY(int, EquipmentExchangeId)  // which of the two is being chosen; 0 the source
   std::optional<CardEquipment> EquipmentSrc, EquipmentDst;
   std::optional<CardEquipment> EquipmentSrcPreview, EquipmentDstPreview;  // as they will be
+  void chooseForExchange(const CardEquipment& card);
   void genEquipmentExchangePreview();
   void resetExchange();
 

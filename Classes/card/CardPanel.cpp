@@ -18,7 +18,10 @@ CardPanel::CardPanel(const CardGeneral& card, int tab, Callback<CardWish> tapped
     : tab_(tab), tapped_(std::move(tapped)) {
   menu_ = place(this, OwnCCMenu::menuWithItems({}), {0, 0});
   Sprite* head = makeCardHead(card);
-  if (!head) return;  // no table knows him
+  if (!head) {
+    addUnknown(card.cardtypeid());
+    return;
+  }
   const Ref<HeroDataForView> hero = TeamLogic::getHeroDataForView(card);
   addHead(head, hero->name, priceOf(card, tab_));
 
@@ -39,7 +42,10 @@ CardPanel::CardPanel(const CardEquipment& card, int tab, Callback<CardWish> tapp
     : tab_(tab), tapped_(std::move(tapped)) {
   menu_ = place(this, OwnCCMenu::menuWithItems({}), {0, 0});
   Sprite* head = makeCardHead(card);
-  if (!head) return;
+  if (!head) {
+    addUnknown(card.cardtypeid());
+    return;
+  }
   const Ref<WpsDataForView> equipment = TeamLogic::getWpsDataForView(card);
   addHead(head, equipment->name, priceOf(card, tab_));
 
@@ -63,6 +69,10 @@ CardPanel::CardPanel(const CardEquipment& card, int tab, Callback<CardWish> tapp
     addButton(296, "Card/JY_UI_TXT_06.png", &ProtocolCardLayer::goToStrengthenClikCallback);
     addButton(376, "Card/JY_UI_TXT_09a.png", &ProtocolCardLayer::sellClikCallback);
   }
+}
+
+void CardPanel::addUnknown(int typeId) {
+  place(this, makeText(std::to_string(typeId), 20, white, "Thonburi"), {240, 70});
 }
 
 void CardPanel::addHead(Sprite* head, const std::string& name, int price) {

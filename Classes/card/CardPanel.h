@@ -16,6 +16,7 @@ class CardPanel : public Node {
   Menu* getMenu() const { return menu_; }  // its buttons
 
  private:
+  void addUnknown(int typeId);  // no table knows the card
   void addHead(Sprite* head, const std::string& name, int price);
   void addLine(float y, std::initializer_list<std::string> texts);
   void addButton(float x, const char* caption, CardWish wish);

@@ -39,6 +39,7 @@ SkillDetailView::SkillDetailView(Kind kind, int skillId) {
   box->setType(2);
   box->setNotAutoCloseed(true);
   box->setNotCloseByTouch(true);
+  box->setHasBlackBg(false);
   box->setTitle(skill.name);
   box->setMidLayer(content);
   box->setMidBtn(ButtonKind::crimson, Caption::close, {this, [this] { removeFromParent(); }});

@@ -33,7 +33,7 @@ Vec2 anywhere() { return {static_cast<float>(std::rand() % 480), static_cast<flo
 
 }  // namespace
 
-actionVectorLayer* playStrengthenAnimation(Layer* screen, int cards, Callback<> arrived) {
+actionVectorLayer* initStrengthenAnimation(Layer* screen, int cards, Callback<> arrived) {
   auto* timeline = place(screen, actionVectorLayer::InitActionVectorLayer(), {0, 0});
   auto* shade = make<ColorLayer>(Color4{0, 0, 0, 64}, Size{460, 238});
   shade->setPosition(10, 82);

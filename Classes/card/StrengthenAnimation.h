@@ -6,4 +6,4 @@
 class actionVectorLayer;
 
 // Over a screen of 480 × 800. `arrived` is called when the first spark reaches him; without cards, never.
-actionVectorLayer* playStrengthenAnimation(Layer* screen, int cards, Callback<> arrived);
+actionVectorLayer* initStrengthenAnimation(Layer* screen, int cards, Callback<> arrived);

@@ -38,7 +38,8 @@ class ChipConfig : public ConfigRow<ChipConfig, 42> {
 
   int key() const { return ChipId; }
   const char* getPictureFolder() const {  // for CardsUpdateLoad
-    return ChipType == 1 ? "generals" : ChipType <= 5 ? "equipments" : ChipType == 6 ? "props" : "chips";
+    if (ChipType < 1 || ChipType > 6) return "chips";
+    return ChipType == 1 ? "generals" : ChipType == 6 ? "props" : "equipments";
   }
 };
 

@@ -14,8 +14,10 @@ void PlayerLogic::modifyPlayerInfo(const SimplePlayerValue& changes) {
 }
 
 void PlayerLogic::requesetPlayerInfo() {
-  request(
-      cmd::playerInfo, {}, this, [this](const UserResponse& reply) { responsePlayerInfo(reply.playervalue()); }, noTip);
+  const auto arrived = [this](const UserResponse& reply) {
+    if (reply.has_playervalue()) responsePlayerInfo(reply.playervalue());
+  };
+  request(cmd::playerInfo, {}, this, arrived, noTip);
 }
 
 void PlayerLogic::responsePlayerInfo(const PlayerValue& value) {
@@ -36,8 +38,10 @@ void PlayerLogic::saveOldPlayer() { oldPlayer.emplace(*Player::getInstance()); }
 void PlayerLogic::requesetWarInfo() {
   WarRequest message;
   message.set_userid(Player::getInstance()->getIdentity());
-  request(
-      cmd::warStanding, message, this, [this](const WarResponse& reply) { responseWarInfo(reply.warinfo()); }, noTip);
+  const auto arrived = [this](const WarResponse& reply) {
+    if (reply.has_warinfo()) responseWarInfo(reply.warinfo());
+  };
+  request(cmd::warStanding, message, this, arrived, noTip);
 }
 
 void PlayerLogic::responseWarInfo(const WarInfo& info) {

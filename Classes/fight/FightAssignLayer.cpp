@@ -10,20 +10,17 @@
 #include "fight/FightLineupHelpLayer.h"
 #include "fight/FightLineupLayer.h"
 #include "fight/FightLogic.h"
+#include "fight/FightTexts.h"
 #include "ui/ui.h"
+
+using fightTexts::write;
 
 namespace {
 
-constexpr const char *font = "Thonburi-Bold", *displaySetting = "WUJIISDISPLAYOPEN";
-constexpr Color green{0, 255, 0}, red{255, 0, 0};
+constexpr Color green{0, 255, 0}, pale{255, 170, 150};
 constexpr float own = 118, enemys = 362;  // columns of the two names
-const Rect displaySwitch{268, 570, 64, 30};
+const Rect displaySwitch{268, 558, 64, 42};
 constexpr float headSize = 76;
-
-Label* write(Node* parent, const std::string& text, float size, Vec2 position, Vec2 anchor = {0.5f, 0.5f},
-             Color color = white) {
-  return place(parent, makeText(text, size, color, font), position, anchor);
-}
 
 void addLevel(Node* header, int level, float x) {
   Sprite* badge = place(header, makePicture("SH_UI_TXT_01a.png"), {x, 16}, {0, 0.5f});
@@ -48,7 +45,7 @@ FightAssignLayer::FightAssignLayer() {
   write(panel, "当前排有部队时，后排部队受到的伤害减少25%。", 16, {42, 378}, {0, 0});
   place(panel,
         Buttons::create("war/ZB_UI_ban_03.png", "war/ZB_UI_ban_03a.png", {this, &FightAssignLayer::LineupHelpClick}),
-        {406, 408});
+        {406, 428});
 }
 
 FightAssignLayer::FightAssignLayer(const Enemy& enemy) {
@@ -64,7 +61,7 @@ FightAssignLayer::FightAssignLayer(const Enemy& enemy) {
   addStake(stakes, enemy.failaddym(), enemy.failaddcointype(), enemy.failaddcoinvalue(), 28);
 }
 
-FightAssignLayer::FightAssignLayer(const ChipPlayer& opponent, int chipId) : ChipPlayer_(opponent) {
+FightAssignLayer::FightAssignLayer(const ChipPlayer& opponent, int chipId, int coinNum) : ChipPlayer_(opponent) {
   build();
   Sprite* header = addOpponents(opponent.playername());
   addLevel(header, Player::getInstance()->getLevel(), 88);
@@ -73,14 +70,17 @@ FightAssignLayer::FightAssignLayer(const ChipPlayer& opponent, int chipId) : Chi
   auto* chips = ReadPatternConfig::getInstance();
   chips->createPatternConfig();
   const ChipConfig* chip = chips->getChipConfigById(chipId);
-  write(addStakes(), !chipId ? "可以抢到对手部分银币。" : "概率获得" + (chip ? chip->getChipName() : ""), 18,
-        {192, 112});
+  Sprite* stakes = addStakes();
+  write(stakes, !chipId ? "可以抢到对手部分银币。" : "概率获得" + (chip ? chip->getChipName() : ""), 18, {192, 112});
+  if (coinNum == 0) return;
+  Sprite* coin = place(stakes, makePicture("SH_UI_obj_01.png"), {158, 28}, {0, 0.5f});
+  write(coin, std::to_string(coinNum), 18, {39, 5}, {0, 0});
 }
 
 void FightAssignLayer::build() {
   addShade(this);
   panel = place(this, makePicture("SH_UI_aban_04f.png"), {VarnelScreenWidth / 2.f, 86}, {0.5f, 0});
-  place(panel, make<FightLineupLayer>(), {40, 92}, {0, 0});
+  place(panel, make<FightLineupLayer>(), {47, 92}, {0, 0});
   place(panel, Buttons::create(ButtonKind::green, Caption::sendOut, {this, &FightAssignLayer::fightClikCallback}),
         {370, 58});
   place(panel, Buttons::create(ButtonKind::red, Caption::back, {this, &FightAssignLayer::closeFightAssignLayer}),
@@ -113,7 +113,7 @@ void FightAssignLayer::addDancer() {
   const float middle = panel->getContentSize().width / 2;
   const DancerInfo* dancer = FightLogic::getInstance()->getDancerInfo();
   if (!dancer) {
-    place(panel, makePicture("task/B_ZUI_DTXT_02.png"), {middle, 428}, {0.5f, 0});
+    place(panel, makePicture("task/B_ZUI_DTXT_02.png"), {middle, 460}, {0.5f, 0});
     return;
   }
   Sprite* box = place(panel, makePicture("task/B_ZUI_DTXT_03.png"), {middle, 460}, {0.5f, 0});
@@ -139,9 +139,9 @@ void FightAssignLayer::addDancer() {
   write(box, "心情：", 16, {168, 56}, {0, 0}, yellow);
   addMood(box, *dancer, {230, 66});
 
-  write(box, "舞姬战前动画", 14, {212, 34}, {1, 0}, red);
+  write(box, "舞姬战前动画", 16, {234, 27}, {1, 0.5f}, pale);
   const Vec2 corner{displaySwitch.x, displaySwitch.y};
-  const bool isOn = settings::getBool(displaySetting, true);
+  const bool isOn = settings::getBool(dancerShowSetting, true);
   SpriteOpen = place(this, makePicture("task/B_ZUI_DTXT_04a.png"), corner, {0, 0});
   SpriteClose = place(this, makePicture("task/B_ZUI_DTXT_04b.png"), corner, {0, 0});
   SpriteOpen->setVisible(isOn);
@@ -154,8 +154,8 @@ bool FightAssignLayer::touchBegan(const Touch& touch) {
 }
 
 void FightAssignLayer::wuJiDisplaySwitch() {
-  const bool isOn = !settings::getBool(displaySetting, true);
-  settings::setBool(displaySetting, isOn);
+  const bool isOn = !settings::getBool(dancerShowSetting, true);
+  settings::setBool(dancerShowSetting, isOn);
   if (!SpriteOpen) return;
   SpriteOpen->setVisible(isOn);
   SpriteClose->setVisible(!isOn);

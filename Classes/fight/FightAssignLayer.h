@@ -19,7 +19,7 @@ class FightAssignLayer : public CommonTouchLayer {
  public:
   FightAssignLayer();
   explicit FightAssignLayer(const Enemy& enemy);
-  FightAssignLayer(const ChipPlayer& opponent, int chipId);
+  FightAssignLayer(const ChipPlayer& opponent, int chipId, int coinNum = 0);  // the silver that a defeat brings
   PROPERTY(Weak<ProtocolFightAssignLayer>, Delegate)
   const ChipPlayer& getChipPlayer() const { return ChipPlayer_; }
 

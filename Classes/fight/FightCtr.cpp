@@ -3,9 +3,13 @@
 #include "fight/FightLayer.h"
 #include "ui/Layout.h"
 
+void FightCtr::initFightLogic() {
+  removeCurrentScreen();
+  initFightLayer();
+}
+
 void FightCtr::initFightLayer() {
   if (battle) return;
-  removeCurrentScreen();
   battle = place(g_gameMidBg, make<FightLayer>(), {0, 0});
   battle->setDelegate(this);
 }

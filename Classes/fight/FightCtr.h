@@ -9,7 +9,8 @@ class FightLayer;
 
 class FightCtr : public engine::Object, public Singleton<FightCtr>, public ProtocolFightLayer {
  public:
-  void initFightLayer();  // takes the place of the current screen; once at a time
+  void initFightLogic();  // the battle takes the place of the current screen
+  void initFightLayer();  // over it; one at a time
   void skipFightLayer() override;
   void fightLayerDismiss(engine::Object* scene) override;
 

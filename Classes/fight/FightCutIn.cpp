@@ -22,23 +22,25 @@ class CutInFace final : public Node {
     face_ = part(faces + face, Blend::atop, {0, 0});
     addChild(texture_);
     texture_->setPosition(band.width / 2, band.height / 2);
-    scheduleUpdate();
   }
-  void onEnter() override {
-    Node::onEnter();
-    update(0);
-  }
-  void update(float dt) override {
-    time_ += dt / steps(1);
-    const float stream = std::fmod(time_, 12.f) * 20, fast = std::min(time_, 10.f), slow = time_ - fast;
+  // Draws it anew for every frame of its show, and for no other.
+  static Action* play(float length) { return act::sequence(make<Slide>(length), act::hide()); }
+
+ private:
+  struct Slide final : IntervalAction {
+    explicit Slide(float length) : IntervalAction(steps(length)), length(length) {}
+    void update(float progress) override { static_cast<CutInFace*>(target_)->paint(progress * length); }
+    Action* copy() const override { return make<Slide>(length); }
+    float length;
+  };
+  void paint(float step) {
+    const float stream = std::fmod(step, 12.f) * 20, fast = std::min(step, 10.f), slow = step - fast;
     for (const auto& light : streams_) light->setPosition(0, stream);
     face_->setPosition(-130 + 8 * fast + 2 * slow, -20 + 2 * fast + 0.5f * slow);
     texture_->begin();
     for (Node* part : std::initializer_list<Node*>{ground_, streams_[0], streams_[1], face_}) texture_->visit(part);
     texture_->end();
   }
-
- private:
   static Sprite* part(const std::string& name, Blend blend, Vec2 anchor) {
     Sprite* sprite = makePicture(name);
     sprite->setBlend(blend);
@@ -48,7 +50,6 @@ class CutInFace final : public Node {
   Ref<RenderTexture> texture_ = make<RenderTexture>(static_cast<int>(band.width), static_cast<int>(band.height));
   Ref<Sprite> ground_, face_;
   std::array<Ref<Sprite>, 2> streams_;
-  float time_ = 0;
 };
 
 }  // namespace
@@ -68,7 +69,7 @@ float AddBigEffectFrame(FightTimeline& timeline, float start, const std::string&
                 start, {}, z);
   auto* portrait = make<CutInFace>(face);
   portrait->setPosition(middle);
-  timeline.show(portrait, start, length, actionVectorLayer::up, z);
+  timeline.animate(portrait, start, CutInFace::play(length), actionVectorLayer::up, z);
   timeline.film(Film("fight/dz_ty 5-15").anchor(0, 0).at(0, 180), start, {}, z);
 
   // Sparks fly across, one after the other.
@@ -83,15 +84,15 @@ float AddBigEffectFrame(FightTimeline& timeline, float start, const std::string&
   for (const auto& spark : sparks) {
     Sprite* sprite = makePicture("fight/dz_ty_04.png");
     sprite->setPosition(spark.from);
-    timeline.run(sprite, start + spark.start, act::sequence(act::moveTo(steps(spark.length), spark.to), act::hide()),
-                 actionVectorLayer::up, z);
+    timeline.animate(sprite, start + spark.start,
+                     act::sequence(act::moveTo(steps(spark.length), spark.to), act::hide()), actionVectorLayer::up, z);
   }
 
   if (!skillName.empty()) {
     Sprite* name = makePicture(skillNames + skillName);
     name->setPosition(147, 270);
     name->setOpacity(153);
-    timeline.run(
+    timeline.animate(
         name, start,
         act::sequence(act::spawn(act::easeOut(act::moveTo(steps(6), {341, 270}), 3), act::fadeTo(steps(2), 255)),
                       act::delay(steps(length - 6)), act::hide()),

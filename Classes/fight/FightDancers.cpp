@@ -10,7 +10,6 @@ using fightSpeed::steps;
 
 namespace {
 
-constexpr const char* displaySetting = "WUJIISDISPLAYOPEN";  // the player's switch on the formation screen
 constexpr float length = 22, panelStart = 4, pulse = 7, dancerEnd = 18, panelEnd = 20;
 constexpr float lift = 60;  // of the lower dancer, whose panel leaves the speed button and its hint free
 constexpr Color pink{255, 0, 132}, orange{255, 137, 0};
@@ -18,11 +17,12 @@ constexpr Color pink{255, 0, 132}, orange{255, 137, 0};
 void showDancer(FightTimeline& timeline, Sprite* dancer, Vec2 from, float x) {
   dancer->setScale(0.8f);
   dancer->setPosition(from);
-  timeline.run(dancer, 0,
-               act::sequence(act::easeOut(act::moveTo(steps(5), {x, from.y}), 2.5f), act::delay(steps(dancerEnd - 5)),
-                             act::callWith([](Node* dancer) { fadeAll(dancer, steps(2), 0); }),
-                             act::scaleTo(steps(2), 0.5f), act::hide()),
-               actionVectorLayer::low);
+  timeline.animate(
+      dancer, 0,
+      act::sequence(act::easeOut(act::moveTo(steps(5), {x, from.y}), 2.5f), act::delay(steps(dancerEnd - 5)),
+                    act::callWith([](Node* dancer) { fadeAll(dancer, steps(2), 0); }), act::scaleTo(steps(2), 0.5f),
+                    act::hide()),
+      actionVectorLayer::low);
 }
 
 void showPanel(FightTimeline& timeline, const DancerInfo& dancer, float y) {
@@ -31,7 +31,7 @@ void showPanel(FightTimeline& timeline, const DancerInfo& dancer, float y) {
   panel->setPosition(VarnelScreenWidth / 2.f, y);
   place(panel, text("心情：", {249, 226, 9}), {118, 10}, {0, 0});
   addMood(panel, dancer, {185, 18});
-  Label* title = place(panel, text("属性效果：", {146, 138, 78}), {259, 45}, {1, 0.5f});
+  Label* title = place(panel, text("属性效果：", {232, 220, 150}), {259, 45}, {1, 0.5f});
   Label* effect = place(panel, text(dancer.nowattributevalue(), pink), {259, 45}, {0, 0.5f});
   Sprite* level = place(panel, makePicture("SH_UI_TXT_01a.png"), {202, 58}, {0, 0});
   place(panel, make<BitmapLabel>(std::to_string(dancer.level()), "Font/smallLevelFont.fnt"),
@@ -46,7 +46,7 @@ void showPanel(FightTimeline& timeline, const DancerInfo& dancer, float y) {
     effect->run(act::repeat(act::sequence(act::tintTo(steps(1), orange), act::tintTo(steps(1), pink)), 6));
   };
   fadeAll(panel, 0, 0);
-  timeline.run(
+  timeline.animate(
       panel, panelStart,
       act::sequence(act::callWith([](Node* panel) { fadeAll(panel, steps(3), 255); }),
                     act::delay(steps(pulse - panelStart)), act::call(emphasise), act::delay(steps(panelEnd - pulse)),
@@ -64,7 +64,7 @@ void showPetals(FightTimeline& timeline, float y) {
 }  // namespace
 
 float AddDancerFrame(FightTimeline& timeline, const Fight& fight) {
-  if (!settings::getBool(displaySetting, true)) return 0;
+  if (!settings::getBool(dancerShowSetting, true)) return 0;
   const float width = VarnelScreenWidth, height = VarnelScreenHeight;
   const struct {
     bool isThere;
@@ -73,14 +73,16 @@ float AddDancerFrame(FightTimeline& timeline, const Fight& fight) {
     float panelY, petalsY;
   } sides[] = {{fight.has_attackerdancer(), fight.attackerdancer(), {width + 57, 188 + lift}, 48 + lift, 157 + lift},
                {fight.has_defenderdancer(), fight.defenderdancer(), {-57, height - 188}, 486, 628}};
-  bool isAnyThere = false;
+  bool isAnyThere = false, isAnySeen = false;
   for (const auto& side : sides) {
     Sprite* figure = makeCostume(side.dancer, side.dancer.clothesno());
     isAnyThere = isAnyThere || side.isThere;
     if (!figure) continue;
     showDancer(timeline, figure, side.from, width / 2);
     showPanel(timeline, side.dancer, side.panelY);
-    showPetals(timeline, side.petalsY);
+    isAnySeen = true;
   }
+  for (const auto& side : sides)
+    if (side.isThere && isAnySeen) showPetals(timeline, side.petalsY);
   return isAnyThere ? length : 0;
 }

@@ -31,11 +31,11 @@ float AddFirstFrame(FightTimeline& timeline, const Fight& fight) {
     return act::sequence(act::easeOut(act::moveTo(steps(4), home), 2.5f), act::delay(steps(15)), act::hide());
   };
   Sprite* upper = speedPlate(fight.defenderspeed(), {218, 440});
-  Sprite* lower = speedPlate(fight.attackerspeed(), {218, 346});
-  timeline.run(upper, 0, rushIn(upper, -240));
-  timeline.run(lower, 0, rushIn(lower, 720));
-  timeline.show(picture("fight/ZD_ui_obj_05.png", {245, 404}), 12, 7);
-  timeline.show(picture("fight/ZD_ui_obj_06.png", {245, 404}), 13, 6);
+  Sprite* lower = speedPlate(fight.attackerspeed(), {218, 364});
+  timeline.animate(upper, 0, rushIn(upper, -240));
+  timeline.animate(lower, 0, rushIn(lower, 720));
+  timeline.show(picture("fight/ZD_ui_obj_05.png", {245, 404}, 0.7f), 12, 7);
+  timeline.show(picture("fight/ZD_ui_obj_06.png", {245, 404}, 0.7f), 13, 6);
 
   // The sign shoots out from between the speeds to the side that moves first.
   const bool isUpper = fight.roundlist_size() > 0 && fight.roundlist(0).attacker().isattacker() == 0;
@@ -56,9 +56,9 @@ float AddWinFrame(FightTimeline& timeline) {
   constexpr Vec2 middle{240, 585};
   Sprite* light = picture("SH_UI_light_01.png", middle);
   light->setBlend(Blend::additive);
-  timeline.run(light, 2, act::rotateBy(steps(23), 8));
-  timeline.run(picture("fight/ZD_ui_obj_03.png", middle, 0.6f), 0,
-               act::sequence(act::scaleTo(steps(1.5f), 1.15f), act::scaleTo(steps(1), 1)));
+  timeline.animate(light, 2, act::rotateBy(steps(23), 8));
+  timeline.animate(picture("fight/ZD_ui_obj_03.png", middle, 0.6f), 0,
+                   act::sequence(act::scaleTo(steps(1.5f), 1.15f), act::scaleTo(steps(1), 1)));
   return 25;
 }
 
@@ -66,7 +66,7 @@ float AddFailFrame(FightTimeline& timeline) {
   Sprite* banner = picture("fight/ZD_ui_obj_04.png", {240, VarnelScreenHeight + 0.f});
   std::vector<Action*> fall{act::easeIn(act::moveTo(steps(2), {240, 565}), 1.5f)};
   for (float bounce : {26, -23, 13, -8}) fall.push_back(act::moveBy(steps(1), {0, bounce}));
-  timeline.run(banner, 0, act::sequence(fall));
+  timeline.animate(banner, 0, act::sequence(fall));
 
   const std::pair<const char*, Vec2> sparkles[] = {{"fight/ZD_ui_obj_04a.png", {124, 578}},
                                                    {"fight/ZD_ui_obj_04b.png", {230, 588}},

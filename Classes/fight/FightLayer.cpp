@@ -19,9 +19,7 @@ using fightSpeed::steps;
 namespace {
 
 constexpr int lastRound = 30;  // shown beside the current one
-constexpr int won = 1, withoutBanner = 3;
-constexpr int dancersMusic = 23;
-constexpr int front = 1;  // of generals and effects
+constexpr int front = 1;       // of generals and effects
 
 // How a general enters: from a step on he rushes through these points, one a step, and lands at the end.
 struct Entrance {
@@ -103,10 +101,10 @@ void FightLayer::addButtons() {
   Sprite* speed = makePicture(fightSpeed::picture());
   const int vip = Player::getInstance()->getVipLevel();
   if (vip <= 2)
-    place(speed, makePicture(vip < 2 ? "fight/ZD_ui_txt_05a.png" : "fight/ZD_ui_txt_05b.png"), {65, 5}, {0, 0});
+    place(speed, makePicture(vip < 2 ? "fight/ZD_ui_txt_05a.png" : "fight/ZD_ui_txt_05b.png"), {52, 0}, {0, 0});
   speedButton = make<MenuItemSprite>(speed, nullptr, nullptr, Callback<MenuItem*>{this, &FightLayer::speedAccClick});
   speedButton->setAnchorPoint(0, 0);
-  speedButton->setPosition(10, 0);
+  speedButton->setPosition(2, 0);
   skipButton = make<MenuItemSprite>(makePicture("fight/ZD_ui_txt_02.png"), nullptr, nullptr,
                                     Callback<MenuItem*>{this, &FightLayer::skipFightLayer});
   skipButton->setVisible(false);
@@ -172,7 +170,7 @@ void FightLayer::skipFightLayer() {
 void FightLayer::start(Phase phase) {
   timeline->Stop();
   (this->*phase)();
-  timeline->Play();
+  timeline->start();
 }
 
 void FightLayer::then(float length, Phase phase) {
@@ -201,7 +199,7 @@ void FightLayer::SetAnimation() {
   for (FightUnit& unit : members.lower) unit.showPlate(true);
   const float dancers = AddDancerFrame(*timeline, *fight);
   if (dancers <= 0) return SwitchToFirstFrame();
-  MusicManager::getInstance()->play(dancersMusic, 1);
+  MusicManager::getInstance()->play(soundTreatAll, 1);
   then(dancers, &FightLayer::SwitchToFirstFrame);
 }
 
@@ -217,8 +215,9 @@ void FightLayer::SwitchToPlayRound() {
 
 void FightLayer::AddFightFrame() {
   if (round >= fight->roundlist_size()) {
-    if (fight->iswin() == withoutBanner) return then(0, &FightLayer::CloseFightLayer);
-    return then(fight->iswin() == won ? AddWinFrame(*timeline) : AddFailFrame(*timeline), &FightLayer::CloseFightLayer);
+    if (fight->iswin() == FightLogic::withoutBanner) return then(0, &FightLayer::CloseFightLayer);
+    return then(fight->iswin() == FightLogic::won ? AddWinFrame(*timeline) : AddFailFrame(*timeline),
+                &FightLayer::CloseFightLayer);
   }
   const Round& now = fight->roundlist(round);
   roundNumber = std::max(roundNumber, now.roundno());

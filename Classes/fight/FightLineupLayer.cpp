@@ -25,7 +25,7 @@ FightLineupLayer::FightLineupLayer() {
   setContentSize(board);
   setTouchPriority(Menu::defaultPriority);
   setTouchEnabled(true);
-  place(this, makePicture("SH_UI_aban_04e.png"), {0, 0}, {0, 0});
+  placeInMiddle(this, makePicture("SH_UI_aban_04e.png"));
   for (int i = 0; i < gridSize; ++i) place(this, makePicture("SH_UI_05b.png"), pointOf(i));
   for (int i = 0; i < gridSize; ++i)
     if (const CardGeneral* general = FightLogic::getInstance()->getGeneral(i))

@@ -11,8 +11,7 @@
 void FightLogic::InitData(const PatternResponse& reply) { setFight(reply.fight(), reply.rettype()); }
 
 void FightLogic::InitDataByRace(Fight fight) {
-  constexpr int endsWithoutBanner = 3;
-  fight.set_iswin(endsWithoutBanner);
+  fight.set_iswin(withoutBanner);
   setFight(std::move(fight));
 }
 

@@ -23,6 +23,8 @@ class PatternResponse;
 
 class FightLogic : public engine::Object, public Singleton<FightLogic> {
  public:
+  enum { won = 1, withoutBanner = 3 };  // Fight.iswin; all else is a defeat
+
   // The battle. Features use the operation that is named after them.
   void InitData(const PatternResponse& reply);
   void InitDataByWar(const Fight& fight) { setFight(fight); }

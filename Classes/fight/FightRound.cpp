@@ -16,17 +16,11 @@ namespace {
 enum { evaded = 1, critical = 2 };                 // Member.CurSatus
 enum { steady, stepForward, toTarget, toCenter };  // how the attacker goes
 constexpr int dies = -1, secondFont = 2;
-constexpr int shot = 4;                                                    // an attack that is all projectile
-constexpr int plainBlow = 1, healing = 6, ambush = 8, strengthening = 15;  // strikes that differ from others
 constexpr int figures = actionVectorLayer::low, numbers = actionVectorLayer::up;
 constexpr int attackerZ = 2, targetZ = 0;
 
 Action* setVisible(FightUnit& unit, bool visible) {
   return act::call([&unit, visible] { unit.setPictureVisible(visible); });
-}
-
-Action* setAway(FightUnit& unit, bool away) {
-  return act::call([&unit, away] { unit.setAway(away); });
 }
 
 // Long ways are leaps.
@@ -75,7 +69,7 @@ FightRound::Look FightRound::lookOf(const Member& attacker) {
   const int weapon = attacker.showtype();
   switch (attacker.gtype()) {
     case 3:  // heals
-      return {8, healing, 0, 0, stepForward};
+      return {8, 6, 0, 0, stepForward};
     case 2:  // magic, near or far
       return weapon ? Look{4, 102, 2, 0, stepForward} : Look{101, 101, 0, 0, stepForward};
     default:  // a sword, knives or arrows
@@ -109,10 +103,11 @@ float FightRound::AddComposeFrame() {
   const float start = attackStart = way + cutIn(way);
   screenEnd = start + timeline.effect(effects::screen(look.targetEffect), start, {}, 4);
 
+  // All that he does starts from where he has walked to, not from his empty place.
   const float attackEnd = start + timeline.effect(attack, start, stand);
-  if (attack.flight > 0) timeline.effect(effects::stones(stand.x), start);
+  if (attack.hurlsStones) flight = timeline.effect(effects::stones(stand.x), start);
   if (attack.cryTrack) MusicManager::getInstance()->play(attack.cryTrack, 1);
-  if (attack.vanishes) attacker->setAway(true);
+  if (attack.vanishes) attacker->setPictureVisible(false);
   const float numberEnd = start + (look.attackEffect ? number(*attacker, round.attacker(), stand, start) : 0);
 
   retreat(std::max(attackEnd, screenEnd) + 1);
@@ -138,14 +133,14 @@ float FightRound::advance() {
     stand.y += 12.f * timeline.side;
     count = 2;
   }
-  timeline.run(walker, 0, act::sequence(setAway(*attacker, true), go(stand, count, 0.7f)), figures, attackerZ);
+  timeline.animate(walker, 0, act::sequence(setVisible(*attacker, false), go(stand, count, 0.7f)), figures, attackerZ);
   return count;
 }
 
 void FightRound::retreat(float start) {
   if (walker)
-    timeline.run(walker, start,
-                 act::sequence(go(attacker->getHome(), way, 0.6f), setAway(*attacker, false), act::hide()));
+    timeline.animate(walker, start,
+                     act::sequence(go(attacker->getHome(), way, 0.6f), setVisible(*attacker, true), act::hide()));
 }
 
 float FightRound::cutIn(float start) {
@@ -163,10 +158,10 @@ float FightRound::strike(const Member& defender, int index) {
   FightUnit* unit = field.find(defender);
   if (!unit) return 0;
   const Vec2 home = unit->getHome();
-  const float pause = look.attackerMove > stepForward || look.targetEffect == plainBlow ? 0 : 1;
+  const float pause = look.attackerMove > stepForward || blow.isImmediate ? 0 : 1;
   float begin = attackStart + pause;
-  if (look.throwType || look.attackEffect == shot) begin += shoot(home, begin);
-  begin += attack.flight > 0 ? attack.flight : blow.delay;
+  if (look.throwType || attack.shoots) begin += shoot(home, begin);
+  begin += attack.hurlsStones ? flight : blow.delay;
   const float end = begin + 1 - pause;
   if (defender.cursatus() == evaded) return end + evade(*unit, begin);
 
@@ -175,7 +170,7 @@ float FightRound::strike(const Member& defender, int index) {
   const float hit = begin + blow.hit;
   const bool lives = defender.isdead() != dies;
   float reaction = react(*unit, lives, hit);
-  if (look.targetEffect == ambush) {
+  if (blow.reveals) {
     reappear(hit + 3);
     if (lives) reaction += 2;
   }
@@ -201,10 +196,10 @@ float FightRound::shoot(Vec2 to, float start) {
 }
 
 float FightRound::evade(FightUnit& unit, float start) {
-  if (look.targetEffect == ambush) reappear(start + 2);
+  if (blow.reveals) reappear(start + 2);
   Sprite* figure = unit.makeDouble();
   if (!figure) return 0;
-  timeline.run(
+  timeline.animate(
       figure, start,
       act::sequence(setVisible(unit, false), act::easeSineOut(act::moveBy(steps(2), {15, 15})), act::delay(steps(2)),
                     act::moveBy(steps(2), {-15, -15}), setVisible(unit, true), act::hide()),
@@ -215,24 +210,25 @@ float FightRound::evade(FightUnit& unit, float start) {
 
 // Returns the steps from the hit until he stands again, or has fallen.
 float FightRound::react(FightUnit& unit, bool lives, float hit) {
-  if (!lives) unit.setDead();
+  unit.noteDead(!lives);
   if (&unit == attacker && walker) return 0;  // helps himself, but isn't at his place
   Sprite* figure = unit.makeDouble();
   if (!figure) return 0;
   const Vec2 home = unit.getHome();
   const float away = timeline.side;
-  const bool isGentle = look.defancerColor < 1 || look.targetEffect == healing || look.targetEffect == strengthening;
+  const bool isGentle = look.defancerColor < 1 || blow.isGentle;
   // While something covers the whole screen he isn't let go.
-  const float held = isGentle ? 1 : std::max(6.f, screenEnd - hit) + blow.hit;
-  Action* blow = isGentle ? act::moveBy(steps(1), {0, 6 * away})
+  const float held = isGentle ? 1 : std::max(6.f, screenEnd - hit);
+  const float rest = isGentle ? 0 : blow.hit;  // between the last jerk and the shake
+  Action* jolt = isGentle ? act::moveBy(steps(1), {0, 6 * away})
                           : tremble(static_cast<int>(std::lround(held)), away, unit.getIndex() % 2 ? -1 : 1);
-  Action* end = lives ? act::sequence(isGentle ? shake() : act::tintTo(steps(1), {255, 255, 255}),
-                                      act::moveTo(steps(2), home), setVisible(unit, true))
-                      : act::spawn(shake(), act::callWith([](Node* figure) { fadeAll(figure, steps(3), 0); }),
-                                   act::delay(steps(3)));
-  timeline.run(figure, hit, act::sequence(setVisible(unit, false), blow, end, act::hide()), figures, targetZ);
+  Action* end = lives ? act::sequence(act::spawn(shake(), act::tintTo(steps(1), white)), act::moveTo(steps(2), home),
+                                      setVisible(unit, true))
+                      : act::spawn(shake(), act::callWith([](Node* figure) { fadeAll(figure, steps(3), 0); }));
+  timeline.animate(figure, hit, act::sequence(setVisible(unit, false), jolt, act::delay(steps(rest)), end, act::hide()),
+                   figures, targetZ);
   if (lives) return held + 5;
-  timeline.effect(effects::death, hit + held, home, 1);
+  timeline.effect(effects::death, hit + held + rest + (isGentle ? 0 : 1), home, 1);
   return held + effects::death.steps;
 }
 
@@ -240,13 +236,14 @@ float FightRound::react(FightUnit& unit, bool lives, float hit) {
 void FightRound::reappear(float start) {
   if (std::exchange(isBack, true)) return;
   timeline.effect(effects::reappearance, start, attacker->getHome(), 1);
-  timeline.run(make<Node>(), start + effects::reappearance.steps, setAway(*attacker, false));
+  timeline.animate(make<Node>(), start + effects::reappearance.steps, setVisible(*attacker, true));
 }
 
 // ---- Numbers and marks
 
 float FightRound::number(FightUnit& unit, const Member& member, Vec2 place, float start) {
   if (member.damage() == 0) return 0;
+  unit.noteLife(member.life());
   const std::string font = member.damage() > 0 ? "Treat" : member.damagetype() == secondFont ? "Damage2" : "Damage";
   auto* label = make<BitmapLabel>(std::to_string(member.damage()), "Font/fight" + font + ".fnt");
   const bool isCritical = member.cursatus() == critical;
@@ -255,11 +252,11 @@ float FightRound::number(FightUnit& unit, const Member& member, Vec2 place, floa
   label->setPosition(std::clamp(place.x, half, std::max(half, VarnelScreenWidth - half)), place.y);
 
   const float step = steps(numberSteps(1));
-  timeline.run(label, start,
-               act::sequence(act::scaleTo(step, scales[0]), act::scaleTo(step, scales[1]),
-                             act::scaleTo(step, scales[2]), act::delay(4 * step),
-                             act::call([&unit, life = member.life()] { unit.setLife(life); }), act::hide()),
-               numbers, 2);
+  timeline.animate(
+      label, start,
+      act::sequence(act::scaleTo(step, scales[0]), act::scaleTo(step, scales[1]), act::scaleTo(step, scales[2]),
+                    act::delay(4 * step), act::call([&unit] { unit.lifeHasChanged(); }), act::hide()),
+      numbers, 2);
   return numberSteps(7);
 }
 
@@ -276,8 +273,8 @@ float FightRound::buff(int status, Vec2 place, float start) {
   sign->setScale(1.5f);
   sign->setOpacity(153);
   sign->setPosition(place);
-  ::place(sign, picture(status == 1 ? mark->up : mark->down), {-32, 0});
-  timeline.run(
+  ::place(sign, picture(status == 1 ? mark->up : mark->down), {-8, 0});  // close by, or it reads as his neighbour's
+  timeline.animate(
       sign, start,
       act::sequence(act::spawn(act::moveBy(step, {0, 52}), act::fadeTo(step, 204)),
                     act::spawn(act::moveBy(step, {0, -24}), act::fadeTo(step, 255)), act::delay(step), act::hide()),

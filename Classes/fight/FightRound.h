@@ -47,6 +47,7 @@ class FightRound {
   Vec2 stand;                // from where he strikes
   float way = 0;             // steps to there
   float attackStart = 0;
+  float flight = 0;     // of his stones
   float screenEnd = 0;  // of what covers the whole screen
   bool hasStruck = false, isBack = false;
 };

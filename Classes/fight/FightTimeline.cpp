@@ -83,11 +83,11 @@ void FightTimeline::show(Node* node, float start, float length, int level, int z
   SetFrames(node, z, nullptr, steps(start), steps(start + length), nullptr, level);
 }
 
-void FightTimeline::run(Node* node, float start, Action* action, int level, int z) {
+void FightTimeline::animate(Node* node, float start, Action* action, int level, int z) {
   SetFrames(node, z, nullptr, steps(start), 0, action, level);
 }
 
-void FightTimeline::call(float at, Callback<> call) { run(make<Node>(), at, act::call(std::move(call))); }
+void FightTimeline::call(float at, Callback<> call) { animate(make<Node>(), at, act::call(std::move(call))); }
 
 void FightTimeline::sound(float at, int track) {
   call(at, [track] { MusicManager::getInstance()->play(track, 1); });
@@ -107,23 +107,25 @@ void FightTimeline::project(const Film& film, float start, Vec2 point, int z, in
   const int turn = side < 0 ? film.turns : 0, flip = film.flips ^ turn ^ twin;
   const Vec2 middle{0.5f, 0.5f};
   sprite->setAnchorPoint(flipped(film.anchorPoint - middle, turn ^ twin) + middle);
+  if (turn && film.anchorWhenTurned) sprite->setAnchorPoint(*film.anchorWhenTurned);
   sprite->setFlipX(flip & flipX);
   sprite->setFlipY(flip & flipY);
   if (film.isOnScreen) point = {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f};
   auto* projection = make<Projection>(film, turn, point + film.offset + film.lead * side);
   projection->show(sprite, 0);
-  run(sprite, start + film.start, act::sequence(projection, act::hide()), film.level < 0 ? levelOf(sprite) : film.level,
-      z + film.zOrder);
+  animate(sprite, start + film.start, act::sequence(projection, act::hide()),
+          film.level < 0 ? levelOf(sprite) : film.level, z + film.zOrder);
 }
 
 float FightTimeline::effect(const FightEffect& effect, float start, Vec2 point, int z) {
   for (const Film& film : effect.films) this->film(film, start, point, z);
   if (effect.sound) sound(start + 1, effect.sound);
+  if (effect.voice) call(start + 1, [file = effect.voice] { MusicManager::getInstance()->playEffect(file, 1); });
   return effect.steps;
 }
 
-void FightTimeline::Play() {
-  actionVectorLayer::Play();
+void FightTimeline::start() {
+  Play();
   framesToRest = 2;
 }
 

@@ -57,7 +57,7 @@ void FightUnit::appear(const Member& member, bool isLower, Node* field) {
     body = general->getCardBodyImg();
   if (!body.empty()) picture = place(field, makeFigure(body), home);
 
-  bar = place(field, makeBar(), home - Vec2{56, 81}, -1);
+  bar = place(field, makeBar(), home - Vec2{56, 81});  // over the hem of his robe
   bar->setVisible(false);
   plate = place(field, makePicture("ZD_ui_BAN_01.png"), home - Vec2{0, 88}, {0.5f, 0});
   const std::string name = npc ? npc->getCardName() : general && !member.isnpc() ? general->getCardName() : "";
@@ -79,9 +79,10 @@ void FightUnit::showLife(bool visible) {
   if (bar) bar->setVisible(visible);
 }
 
-void FightUnit::setLife(int life) {
-  if (!bar) return;
-  const float left = std::clamp(static_cast<float>(life) / fullLife, 0.f, 1.f);
+void FightUnit::lifeHasChanged() {
+  const std::optional<int> life = std::exchange(notedLife, {});
+  if (!bar || !life || share <= 0) return;
+  const float left = std::clamp(static_cast<float>(*life) / fullLife, 0.f, 1.f);
   bar->stopAllActions();
   bar->run(make<Drain>(fightSpeed::steps(4), share, left));
   share = left;
@@ -91,9 +92,9 @@ void FightUnit::setPictureVisible(bool visible) {
   if (picture) picture->setVisible(visible);
 }
 
-void FightUnit::setAway(bool away) {
-  setPictureVisible(!away);
-  showLife(!away && share > 0);
+void FightUnit::recover() {
+  lifeHasChanged();
+  setPictureVisible(!isDead);
 }
 
 // The lower side's front line is its upper one, so that both face each other.

@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 
 #include "fight/FightGrid.h"
 #include "protos/Fight.pb.h"
@@ -21,12 +22,14 @@ class FightUnit {
   Sprite* getPicture() const { return picture; }  // null when there is none
   Sprite* makeDouble() const;                     // at home; null when there is none
   void setPictureVisible(bool visible);
-  void setAway(bool away);  // neither he nor his life bar is seen
   void showPlate(bool visible);
   void showLife(bool visible);
-  void setLife(int life);  // the bar glides there, and goes when it is empty
-  void setDead() { isDead = true; }
-  void recover() { setAway(isDead); }  // after a round: the living are seen
+
+  // What a round does to him is noted when it is laid out, and shown when its time has come.
+  void noteLife(int life) { notedLife = life; }
+  void noteDead(bool dies) { isDead = dies; }
+  void lifeHasChanged();  // the bar glides to what was noted, and goes for good when it is empty
+  void recover();         // after a round, whatever a long frame has cut off: the bar is right, the living are seen
 
  private:
   int index = 0;
@@ -34,6 +37,7 @@ class FightUnit {
   std::string body;
   int fullLife = 0;
   float share = 1;  // of it, that is left
+  std::optional<int> notedLife;
   bool isDead = false;
   Sprite *picture = nullptr, *plate = nullptr;
   ScheduleLine* bar = nullptr;

@@ -2,16 +2,14 @@
 
 #include "contest/ReadPatternConfig.h"
 #include "data/hub/CCDataCenter.h"
+#include "fight/FightTexts.h"
 #include "guide/GuideQuests.h"
 #include "team/TeamLogic.h"
 #include "ui/ui.h"
 
-namespace {
+using fightTexts::write;
 
-Label* write(Node* parent, const std::string& text, float size, Vec2 position, Vec2 anchor = {0.5f, 0.5f},
-             Color color = white) {
-  return place(parent, makeText(text, size, color, "Thonburi-Bold"), position, anchor);
-}
+namespace {
 
 const ChipConfig* chipOf(const Loot& loot) {
   auto* table = ReadPatternConfig::getInstance();
@@ -115,14 +113,15 @@ grabFailDialogLayer::grabFailDialogLayer(const WarResult& result) {
 }
 
 grabFailDialogLayer::grabFailDialogLayer(Reason reason, const std::string& opponent, const Loot& loot) {
+  addBackdrop(this, 170);  // the list beneath has a button to close it too
   auto* content = make<Layer>();
   if (reason == lost) {
     write(content, "我军不幸战败，未能抢得", 16, {200, 280}, {0.5f, 0});
     write(content, nameOf(loot), 16, {200, 260}, {0.5f, 0});
-  } else {
+  } else if (reason == escaped) {
     write(content, "我军虽胜，但" + opponent, 16, {200, 280}, {0.5f, 0});
-    write(content, "带着" + nameOf(loot), 16, {200, 260}, {0.5f, 0});
-    write(content, "逃离战场！", 16, {200, 240});
+    write(content, "带着" + (loot.chipId ? nameOf(loot) : "银币"), 16, {200, 260}, {0.5f, 0});
+    write(content, "逃离战场！", 16, {200, 240}, {0.5f, 0});
   }
   place(content, Buttons::create(ButtonKind::green, Caption::myLineup, {this, &grabFailDialogLayer::myTeamCallback}),
         {200, 160});

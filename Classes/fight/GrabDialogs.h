@@ -24,7 +24,7 @@ struct WarResult {
 
 class grabFailDialogLayer : public CommonTouchLayer, public ProtocalCommonTipBox {
  public:
-  enum Reason { lost = 1, escaped = 2 };  // escaped: won, but the opponent has got away with the chip
+  enum Reason { untold = 0, lost = 1, escaped = 2 };  // escaped: won, but the opponent has got away with the chip
   grabFailDialogLayer();
   explicit grabFailDialogLayer(const WarResult& result);
   grabFailDialogLayer(Reason reason, const std::string& opponent, const Loot& loot);

@@ -48,7 +48,8 @@ void Raid::receiveChipFightResponse(const PatternResponse& reply) {
     Player::getInstance()->addCoin(loot.silver);
   }
   plan.settled(reply);
-  FightRoad::getInstance()->play(plan.screen, reply, {this, &Raid::showResult});
+  if (!FightRoad::getInstance()->play(plan.screen, reply, {this, &Raid::showResult}) && plan.screen)
+    CommonTipBox::showCommonTipBox(noReasonGiven);
 }
 
 // A fight may be won, and the opponent still get away with his chip.

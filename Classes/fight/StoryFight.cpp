@@ -52,7 +52,7 @@ void describe(Member* out, State state) {
 void FightLogic::InitStoryFightData() {
   Fight fight;
   fight.set_isattacker(1);
-  fight.set_iswin(3);
+  fight.set_iswin(withoutBanner);
   fight.set_attackerspeed(1053);
   fight.set_defenderspeed(996);
   fight.set_skiptime(1000000);  // never

@@ -114,6 +114,8 @@ void FindCtr::showTipBox(const std::string& text, Color color) {
   tip->run(act::sequence(rise, act::delay(1), act::fadeOut(0.2f), act::removeSelf()));
 }
 
+void FindCtr::tellRefusal(const std::string& why) { CommonTipBox::showCommonTipBox(why.empty() ? noReasonGiven : why); }
+
 void FindCtr::showTimedTip(const std::string& text, int ticks) {
   auto* box = make<CommonTipBox>();
   box->setTip(text);

@@ -126,6 +126,7 @@ class FindCtr : public Object,
   static void showDetails(const TASK_RESULT_SHOW_INFO& reward);
   static void showTipBox(const std::string& text, Color color = {255, 245, 83});  // rises and fades
   static void showTimedTip(const std::string& text, int ticks);                   // a box that closes by itself
+  static void tellRefusal(const std::string& why = "");                           // that stands within a reply
   Picking picking;
   OpenScreen<CardListContainer> picker;
 

@@ -56,7 +56,8 @@ class FindLogic : public Singleton<FindLogic> {
   // The invasion (invasion/FindLogicInvasion.cpp): the day, and the wave that the running campaign has come to
   void setXnrqInfo(const ActivityResponse& reply);
   void setXnrqState(int isBattle) { XnInfo.set_isbattle(isBattle); }
-  void resetXnrqInfo();  // until the server tells it anew
+  void resetXnrqInfo();    // until the server tells it anew
+  void addXnrqCampaign();  // one of those for sale is his
   void addXnrqTools(int itemId, int amount);
   const XNRQ_STRUCT& getXnInfo() const { return XnInfo; }
   void setXnrqEnemyInfo(const ActivityResponse& reply);

@@ -4,6 +4,7 @@
 #include "ui/OwnCCMenu.h"
 
 constexpr int lightTag = 100;
+constexpr Vec2 titleSpot{49, 48};  // in its cell, which so has room for the light around it
 
 FindTitleList::FindTitleList(const std::string& leftArrow, int count, MakeTitle makeTitle, Callback<int> tapped)
     : count(count), makeTitle(std::move(makeTitle)), tapped(std::move(tapped)) {
@@ -13,8 +14,8 @@ FindTitleList::FindTitleList(const std::string& leftArrow, int count, MakeTitle 
   right->setFlipX(true);
   ChangePosInfoCallBack(ListBoxClass::atStart);
 
-  list = place(banner, make<ShopList>(), {48, 14});
-  list->SetListBoxClip({0, 0}, {388, 100});
+  list = place(banner, make<ShopList>(), {44, 8});
+  list->SetListBoxClip({0, 0}, {392, 100});
   list->setScrollDirection(ListBoxClass::horizontal);
   list->setDelegate(this);
   list->UpdataInf();
@@ -23,11 +24,9 @@ FindTitleList::FindTitleList(const std::string& leftArrow, int count, MakeTitle 
 void FindTitleList::addCell(int index, Layer* cell, ShopList*) {
   auto* title = make<MenuItemSprite>(makeTitle(index));
   title->onTap({this, [this, index] { tapped(index); }});
-  title->setAnchorPoint(0, 0);
+  title->setPosition(titleSpot);
   list->addMenuChild(OwnCCMenu::menuWithItems({title}), index);
-  const Size size = title->getContentSize();
-  place(cell, makePicture("find/X_UI_icon_HL.png"), {size.width / 2, size.height / 2 + 2}, 1, lightTag)
-      ->setVisible(index == selected);
+  place(cell, makePicture("find/X_UI_icon_HL.png"), titleSpot + Vec2{0, 1}, 1, lightTag)->setVisible(index == selected);
 }
 
 void FindTitleList::select(int index) {

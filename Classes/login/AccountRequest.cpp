@@ -3,7 +3,7 @@
 #include "bridge/JavaBridge.h"
 
 namespace {
-constexpr int alsoReply = 5;  // a state that brings a reply like 1
+constexpr int alsoReply = 5;  // a state whose text may be a reply
 }
 
 void requestAccount(const UserCommand& command, UserRequest message, engine::Callback<const UserResponse&> done,
@@ -15,8 +15,8 @@ void requestAccount(const UserCommand& command, UserRequest message, engine::Cal
   };
   const auto readOther = [read, refused](int state, const std::string& payload) {
     UserResponse reply;
-    if (state == alsoReply && (payload == noReasonGiven || parseMessage(payload, reply))) return read(reply);
-    refused(payload);
+    const bool isReply = state == alsoReply && parseMessage(payload, reply) && (reply.has_optag() || reply.has_id());
+    isReply ? read(reply) : refused(payload);
   };
   request(command, message, done.owner(), read, onRefusal(readOther));
 }

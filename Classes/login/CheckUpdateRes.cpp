@@ -67,7 +67,7 @@ CheckUpdateRes::CheckUpdateRes()
   tipLabel_ = addText(background, "", 400, {240, 335});  // below the wheel that turns while a host is asked
   hintLabel_ = addText(background, UPDATE_LABEL_3, 420, {240, 100}, {255, 255, 145});
   if (std::ranges::count(goodNetworks, tqGetNetInfoType()) == 0)
-    addText(background, UPDATE_LABEL_4, 400, {240, 45}, {255, 0, 0});
+    addText(background, UPDATE_LABEL_4, 400, {240, 45}, {255, 140, 120});
   skipItem_ = addButton("UpdateRes/xb_txt_01.png", &CheckUpdateRes::skipClick);
   retryItem_ = addButton("subregion/FF_UI_txt_07.png", &CheckUpdateRes::reStartClick);
   schedule(&CheckUpdateRes::downUpdate, PackageInstaller::lookInterval, forever, PackageInstaller::firstLook);

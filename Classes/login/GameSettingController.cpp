@@ -125,6 +125,6 @@ void GameSettingController::GetGiftConfirmClick(const std::string& code) {
 }
 
 void GameSettingController::getGiftResponse(const ActivityGiftResponse& reply) {
-  CommonTipBox::showCommonTipBox(reply.operateresultcode() == 0 ? "卡号输入成功，\n请在系统邮件里领取礼包。"
-                                                                : reply.errorstr());
+  const std::string why = reply.errorstr().empty() ? noReasonGiven : reply.errorstr();
+  CommonTipBox::showCommonTipBox(reply.operateresultcode() == 0 ? "卡号输入成功，\n请在系统邮件里领取礼包。" : why);
 }

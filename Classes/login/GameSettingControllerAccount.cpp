@@ -10,19 +10,19 @@ template <class Window>
 Node* open() {
   return make<Window>();
 }
-enum { menu, password, mailAddress, service, about, count };
-constexpr Node* (*windows[count])() = {open<AccCenterLayer>, open<mdfPwdLayer>, open<setMailLayer>, open<kfInfoLayer>,
-                                       open<AboutLayer>};
+enum { menu = 1, password, mailAddress, service, about };
+constexpr Node* (*windows[])() = {open<AccCenterLayer>, open<mdfPwdLayer>, open<setMailLayer>, open<kfInfoLayer>,
+                                  open<AboutLayer>};
 
 void tell(const std::string& result) { CommonTipBox::showCommonTipBox(result, ButtonKind::green, Caption::ok); }
 
 }  // namespace
 
 void GameSettingController::gotoAccViewById(int window) {
-  if (window < 1 || window > count) return;
-  Weak<Node>& shown = accountWindows_[window - 1];
+  if (window < menu || window > about) return;
+  Weak<Node>& shown = accountWindows_[window - menu];
   if (shown) shown->removeFromParent();
-  shown = windows[window - 1]();
+  shown = windows[window - menu]();
   g_gameMidBg->addChild(shown);
 }
 
@@ -32,7 +32,7 @@ void GameSettingController::closeAccView() {
 }
 
 void GameSettingController::finishAccView(int window, const std::string& result) {
-  if (accountWindows_[window]) accountWindows_[window]->removeFromParent();
+  if (const auto& shown = accountWindows_[window - menu]) shown->removeFromParent();
   tell(result);
 }
 

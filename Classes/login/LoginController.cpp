@@ -6,6 +6,7 @@
 #include "login/AccountRequest.h"
 #include "login/LoadingLayer.h"
 #include "login/Register.h"
+#include "login/RegisterType.h"
 #include "login/SelectServersCtr.h"
 #include "login/SplashController.h"
 #include "net/NetManager.h"
@@ -46,8 +47,10 @@ bool LoginController::init() {
   stateManager::getInstance()->loadShareUI();
   auto* scene = make<LoginScene>();
   adapterLayer_ = addDesignLayer(scene);
-  title_ = place(adapterLayer_.get(), make<SplashController>(Callback<>{this, &LoginController::startGame}),
-                 {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f}, titleZ);
+  const bool waitsForTap = !(isExit_ && stateManager::getInstance()->getIsExitAutoLogin());
+  title_ =
+      place(adapterLayer_.get(), make<SplashController>(Callback<>{this, &LoginController::startGame}, waitsForTap),
+            {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f}, titleZ);
 
   const float fade = Director::get().runningScene() ? fadeTime : 0;
   Director::get().runScene(scene, fade);
@@ -96,6 +99,14 @@ void LoginController::showLauncher() {
   Layer* launcher = SelectServersCtr::getInstance()->getLayer();
   if (!launcher->getParent())
     place(adapterLayer_->getParent(), launcher, {VarnelScreenGamePosX, VarnelScreenGamePosY}, launcherZ);
+}
+
+// Without another update, which would end the downloads of the last.
+void LoginController::backToServers() {
+  auto* launcher = SelectServersCtr::getInstance();
+  if (!launcher->hasServerList()) return showLauncher();
+  closeScreen();
+  launcher->gotoSelectSer();
 }
 
 void LoginController::tbTimeOutAutoLogin() {
@@ -149,10 +160,12 @@ void LoginController::loginWithNameAndPass(const std::string& name, const std::s
 }
 
 void LoginController::quickLogin() {
-  constexpr int gender = 1, quick = 1;
+  constexpr int gender = 1;
   UserRequest message;
+  message.set_name("");
+  message.set_password("");
   message.set_gender(gender);
-  message.set_registertype(quick);
+  message.set_registertype(RegisterType::quick);
   loginLogic_->signUp(message);
 }
 
@@ -205,8 +218,9 @@ void LoginController::failedInLogin() {
 }
 
 void LoginController::serverBusy() {
-  switchToLoginLayer()->showError("服务器人数已满，请稍后再试");
-  showTip(loginLogic_->getLastError());
+  const std::string full = "服务器人数已满，请稍后再试", why = loginLogic_->getLastError();
+  switchToLoginLayer();
+  showTip(why == full || why == noReasonGiven ? full : full + "\n" + why);
 }
 
 void LoginController::failedInConfigData() { showLastError(); }
@@ -219,5 +233,5 @@ void LoginController::tryAgain() {
   if (loginLogic_->isOwnAccount())
     switchToLoginLayer();
   else
-    showLauncher();
+    backToServers();
 }

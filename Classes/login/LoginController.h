@@ -29,7 +29,8 @@ class LoginController : public Node,
   LoginController();
   ~LoginController() override;
 
-  // The login state begins: builds the login scene and shows it. isExit: after a logout.
+  // The login state begins: builds the login scene and shows it. isExit: after a logout; when that asked for a new
+  // login, the title page leads on by itself.
   void setIsExit(bool isExit) { isExit_ = isExit; }
   bool init();
   // Holds the login screens and the network dialogs, in design points; null once the login scene has gone.
@@ -47,7 +48,8 @@ class LoginController : public Node,
  private:
   void startLogin();
   void loginResultNotify(int result, const std::string&, const std::string&, const std::string&) override;
-  void showLauncher();
+  void showLauncher();  // the update, then the servers
+  void backToServers();
 
   // The screens on the adapter layer, one at a time
   template <class Screen, class... Arguments>
@@ -65,7 +67,7 @@ class LoginController : public Node,
   void loginWithNameAndPass(const std::string& name, const std::string& password) override;
   void registerNewPlayer(const std::string& name, const std::string& password) override;
   void findPassWordView(Object*) override { switchToFindPwdLayer(); }
-  void goBackFromLoginLayer(Object*) override { showLauncher(); }
+  void goBackFromLoginLayer(Object*) override { backToServers(); }
   void mailCheck(Object* sender, const std::string& mail) override;
   void goBackFromFindPwdLayer(Object*) override { switchToLoginLayer(); }
   void findPwdSucceed();

@@ -1,10 +1,10 @@
 #include "login/LoginLayer.h"
 
+#include "login/RegisterType.h"
 #include "ui/Layout.h"
 
 namespace {
 constexpr Color linkBlue{15, 212, 255};
-constexpr int withNameAndPassword = 2;  // a kind of registration
 }  // namespace
 
 LoginLayer::LoginLayer(ProtocolLoginLayer* delegate) : FormLayer(SjView::create()), delegate_(delegate) {
@@ -32,7 +32,7 @@ LoginLayer::LoginLayer(ProtocolLoginLayer* delegate) : FormLayer(SjView::create(
 void LoginLayer::btnLoginClicked() {
   const std::string &name = userName_->getTyped(), &password = password_->getTyped();
   if (name.empty() || password.empty()) return;
-  settings::setInt("REGISTERTYPE", withNameAndPassword);
+  RegisterType::store(RegisterType::byName);
   settings::flush();
   if (delegate_) delegate_->loginWithNameAndPass(name, password);
 }

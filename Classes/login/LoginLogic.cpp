@@ -6,12 +6,13 @@
 #include "bridge/JavaBridge.h"
 #include "login/AccountRequest.h"
 #include "login/ConfigLogic.h"
+#include "login/RegisterType.h"
 #include "net/NetManager.h"
 #include "net/Request.h"
 
 namespace {
 
-constexpr int registeredByName = 2, busy = 2;  // a registration's type; a reply's state
+constexpr int busy = 2;  // a reply's state
 
 // The player may have left a form open until the old connection was dead.
 void reconnect() { NetManager::getInstance()->NetworkReset(); }
@@ -31,7 +32,7 @@ UserRequest greet(int loginType, const ChannelIdentity& identity) {
 
 ChannelIdentity ChannelIdentity::current() { return {tqPayGetOpenId(), tqPayGetChanelId(), tqPayGetSubChanelId()}; }
 
-LoginLogic::LoginLogic() : registerType_(settings::getInt("REGISTERTYPE")) {
+LoginLogic::LoginLogic() : registerType_(RegisterType::stored()) {
   if (!settings::getBool("ISAUTOLOGIN")) return;
   UserName = settings::getText("USERNAME");
   UserPassword = settings::getText("PASSWORD");
@@ -80,10 +81,12 @@ void LoginLogic::sendLogin(UserRequest message) {
     tell(&ProtocolLoginLogic::succeededInLogin);
   };
   const auto refused = [this](int state, const std::string& why) {
-    forgetAutoLogin();
+    removeAutoFile();
     fail(state == busy ? &ProtocolLoginLogic::serverBusy : &ProtocolLoginLogic::failedInLogin, why);
   };
-  requestQuietly(cmd::login, message, this, accepted, onRefusal(refused));
+  // A server that doesn't answer is not asked again by itself: the next try begins at the list.
+  const auto lost = [] { NetManager::getInstance()->NetworkResetIpAndPort(); };
+  requestQuietly(cmd::login, message, this, accepted, onRefusal(refused), onLoss(lost));
 }
 
 void LoginLogic::keepSession(const UserResponse& reply) {
@@ -93,6 +96,7 @@ void LoginLogic::keepSession(const UserResponse& reply) {
 }
 
 void LoginLogic::writeIdentity(const UserResponse& reply) {
+  if (reply.id() == 0) return;  // the one that is known stays
   UserId = reply.id();
   UserCheckCode = reply.checkcode();
   settings::setInt("USERID", UserId);
@@ -101,8 +105,8 @@ void LoginLogic::writeIdentity(const UserResponse& reply) {
   settings::flush();
 }
 
-void LoginLogic::forgetAutoLogin() const {
-  if (registerType_ != registeredByName) return;
+void LoginLogic::removeAutoFile() const {
+  if (registerType_ != RegisterType::byName) return;
   settings::setBool("ISAUTOLOGIN", false);
   settings::flush();
 }
@@ -134,14 +138,15 @@ void LoginLogic::signUp(const UserRequest& message) {
 }
 
 void LoginLogic::succeededRegister(const UserResponse& reply) {
+  if (reply.id() == 0) return failedInRegister(noReasonGiven);
   registerType_ = reply.registertype();
-  settings::setInt("REGISTERTYPE", registerType_);
+  RegisterType::store(registerType_);
   writeIdentity(reply);
   tell(&ProtocolLoginLogic::succeededInRegister);
 }
 
 void LoginLogic::failedInRegister(const std::string& why) {
-  forgetAutoLogin();
+  removeAutoFile();
   fail(&ProtocolLoginLogic::failedInRegister, why);
 }
 

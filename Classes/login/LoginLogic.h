@@ -67,7 +67,7 @@ class LoginLogic : public engine::Object {
   void writeIdentity(const UserResponse& reply);
   void fail(void (ProtocolLoginLogic::*report)(), const std::string& why);
   void tell(void (ProtocolLoginLogic::*report)()) const;
-  void forgetAutoLogin() const;
+  void removeAutoFile() const;
 
   int registerType_;
   bool isOwnAccount_ = false;

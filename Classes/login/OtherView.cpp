@@ -2,12 +2,12 @@
 
 #include "app/Session.h"
 #include "bridge/JavaBridge.h"
+#include "login/RegisterType.h"
 #include "ui/Layout.h"
 
 namespace {
 
 constexpr int gameMode = 1;  // of the channel's notices
-constexpr int quickAccount = 1;
 
 int always() { return 1; }
 
@@ -26,7 +26,7 @@ constexpr struct {
                {always, Caption::tutorial, &protocolOtherView::gotoGuide}};
 
 constexpr int entryHeight = 79, widestGap = 32, columnHeight = 486;
-constexpr float columnMiddle = 404;
+constexpr float columnMiddle = 376;
 
 }  // namespace
 
@@ -60,7 +60,7 @@ void OtherView::addColumn() {
     auto* button = place(this, makeButton(ButtonKind::settingsEntry, caption, pressed), {240, y}, {0.5f, 0});
     y += entryHeight + gap;
     // Without a name and a password he would not get back into his account.
-    if (caption == Caption::logOut && settings::getInt("REGISTERTYPE") == quickAccount) button->setDisabled();
+    if (caption == Caption::logOut && RegisterType::stored() == RegisterType::quick) button->setDisabled();
   }
 }
 

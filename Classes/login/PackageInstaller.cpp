@@ -35,3 +35,12 @@ void PackageInstaller::enterDirectly() {
       plan_.doneList.push_back(plan_.downloadList[i].id);
   plan_.writeLocalDownInfo();
 }
+
+void PackageInstaller::stop() {
+  if (isFinished()) return;
+  unscheduleAll();
+  downloader_.reset();
+  for (int i = currentIndex_; i < count(); ++i) std::erase(plan_.doneList, plan_.downloadList[i].id);
+  plan_.version.clear();
+  plan_.writeLocalDownInfo();
+}

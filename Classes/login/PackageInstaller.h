@@ -24,6 +24,7 @@ class PackageInstaller : public engine::Node {
   int restartCount() const { return restartCount_; }
 
   void enterDirectly();  // the player doesn't wait for the rest
+  void stop();           // the record no longer names what hasn't come, so the next plan has it again
 
  private:
   void startDown();

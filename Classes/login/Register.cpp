@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "login/LoginLogic.h"
+#include "login/RegisterType.h"
 #include "ui/Layout.h"
 
 namespace {
 constexpr size_t shortest = 5;  // name and password
-constexpr int withNameAndPassword = 2, gender = 1;
+constexpr int gender = 1;
 }  // namespace
 
 Register::Register(LoginLogic* logic, Callback<> closed) : FormLayer(SjView::create()), registerLogic_(logic) {
@@ -33,13 +34,13 @@ Register::Register(LoginLogic* logic, Callback<> closed) : FormLayer(SjView::cre
 }
 
 void Register::menuCallback() {
-  if (const char* fault = findFault())
+  if (const char* fault = judeLogic())
     showError(fault);
   else
     rquestNet();
 }
 
-const char* Register::findFault() const {
+const char* Register::judeLogic() const {
   const std::string &name = userName_->getTyped(), &password = password_->getTyped(),
                     &confirmation = confirmation_->getTyped(), &mail = mail_->getTyped();
   const auto isPlain = [](unsigned char c) { return c < 0x80 && std::isalnum(c); };
@@ -61,7 +62,7 @@ void Register::rquestNet() {
   message.set_password(password_->getTyped());
   if (!mail_->getTyped().empty()) message.set_email(mail_->getTyped());
   message.set_gender(gender);
-  message.set_registertype(withNameAndPassword);
+  message.set_registertype(RegisterType::byName);
   message.set_serverid(g_loginSeversInfo.id);
   message.set_id(registerLogic_->getUserId());
   message.set_checkcode(registerLogic_->getUserCheckCode());

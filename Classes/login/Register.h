@@ -12,7 +12,7 @@ class Register : public FormLayer {
 
  private:
   void menuCallback();
-  const char* findFault() const;  // in words for the player; null when there is none
+  const char* judeLogic() const;  // in words for the player; null when there is none
   void rquestNet();
   const Ref<LoginLogic> registerLogic_;
   DTCursorTextField *userName_, *password_, *confirmation_, *mail_;

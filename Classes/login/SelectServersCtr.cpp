@@ -44,11 +44,14 @@ void SelectServersCtr::start() {
 void SelectServersCtr::gotoUpdateRes() {
   if (checkUpdateResLayer_) return;
   if (selectServersLayer_) selectServersLayer_->setVisible(false);
+  if (updateInBackground_) updateInBackground_->stop();
   updateInBackground_ = nullptr;
   auto* screen = make<CheckUpdateRes>();
   checkUpdateResLayer_ = screen;
   if (mainLayer_) mainLayer_->addChild(screen, updateZ);
 }
+
+bool SelectServersCtr::hasServerList() const { return selectServersLayer_ && selectServersLayer_->isRunning(); }
 
 void SelectServersCtr::gotoSelectSer() {
   if (!selectServersLayer_) {

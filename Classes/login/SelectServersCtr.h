@@ -6,6 +6,7 @@
 
 #include "app/SceneGlobals.h"
 #include "app/Singleton.h"
+#include "login/PackageInstaller.h"
 
 class CheckUpdateRes;
 class SelectServersLayer;
@@ -20,9 +21,10 @@ class SelectServersCtr : public Node, public Singleton<SelectServersCtr> {
 
   void gotoUpdateRes();
   void gotoSelectSer();  // shows the servers; again: as the player left them
+  bool hasServerList() const;
 
   // Packages that the player didn't wait for. The next update ends this one.
-  void setUpdateInBackground(Object* installer) { updateInBackground_ = installer; }
+  void setUpdateInBackground(PackageInstaller* installer) { updateInBackground_ = installer; }
 
   // The forum's address, from the server list; "" before there was one. It outlives a logout.
   const std::string& getForumUrl() const { return forumUrl_; }
@@ -32,6 +34,6 @@ class SelectServersCtr : public Node, public Singleton<SelectServersCtr> {
   Weak<Layer> mainLayer_;
   Weak<CheckUpdateRes> checkUpdateResLayer_;
   Weak<SelectServersLayer> selectServersLayer_;
-  Ref<Object> updateInBackground_;
+  Ref<PackageInstaller> updateInBackground_;
   std::string forumUrl_;
 };

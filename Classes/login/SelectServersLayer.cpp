@@ -10,7 +10,9 @@
 #include "login/LoginController.h"
 #include "login/SelectServersCtr.h"
 #include "net/NetManager.h"
+#include "net/Request.h"
 #include "ui/Buttons.h"
+#include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 #include "ui/ListBoxClass.h"
 #include "ui/OwnCCMenu.h"
@@ -102,7 +104,7 @@ int portOf(const std::string& digits, int otherwise) {
 
 SelectServersLayer::SelectServersLayer()
     : query_(this, "httpSeversList", "SERVER_LIST_BASE_URL",
-             {[this](const std::string& page) { return showServers(page); }, [this] { retry_->setVisible(true); }}) {
+             {[this](const std::string& page) { return showServers(page); }, [this] { offerRetry(true); }}) {
   stateManager::getInstance()->loadShareUI();
   setTouchEnabled(true);
   addFading(this, "subregion/FF_UI_ban_02.png", {240, 40});
@@ -139,7 +141,7 @@ void SelectServersLayer::addTabs() {
   addFading(tabs_[all], "subregion/FF_UI_txt_01b.png", {3 * quarter, 27});
 
   for (const Tab tab : {marked, all}) {
-    auto* area = make<MenuItem>(Callback<MenuItem*>{this, [this, tab] { selectTab(tab); }});
+    auto* area = make<MenuItem>(Callback<MenuItem*>{this, [this, tab] { tableClick(tab); }});
     area->setContentSize(tabSize);
     area->setAnchorPoint(tab == marked ? 1 : 0, 0.5f);
     place(this, OwnCCMenu::menuWithItems({area}), {240, 630}, 20);
@@ -147,9 +149,11 @@ void SelectServersLayer::addTabs() {
 }
 
 void SelectServersLayer::addRetry() {
-  retry_ = place(this, make<Node>(), {240, 400}, 20);
+  retry_ = place(this, make<Node>(), {240, 400}, 21);
   retry_->setVisible(false);
-  place(retry_, makeText(listFailed, 20), {0, 50});
+  Label* words = place(retry_, makeText(listFailed, 20), {0, 50});
+  words->setOutline({40, 8, 0}, 2);
+  failure_ = words;
   const auto again = [this] {
     retry_->setVisible(false);
     getSeversList();
@@ -157,6 +161,11 @@ void SelectServersLayer::addRetry() {
   auto* button = Buttons::create("UpdateRes/SH_UI_29.png", "UpdateRes/SH_UI_29a.png", {this, again});
   button->addCaption("subregion/FF_UI_txt_07.png");
   place(retry_, button, {0, 0}, {0.5f, 0.5f});
+}
+
+void SelectServersLayer::offerRetry(bool hasFailed) {
+  retry_->setVisible(true);
+  failure_->setVisible(hasFailed);
 }
 
 // --- The list
@@ -173,10 +182,7 @@ bool SelectServersLayer::showServers(const std::string& page) {
   query_.remember(answer.httpList);
   if (http::isWebUrl(answer.forumUrl)) SelectServersCtr::getInstance()->setForumUrl(answer.forumUrl);
 
-  if (answer.servList.empty()) {  // nothing to choose from: he can only ask again
-    retry_->setVisible(true);
-    return true;
-  }
+  if (answer.servList.empty()) offerRetry(false);  // nothing to choose from: he can only ask again
   allServers_ = std::move(answer.servList);
   std::ranges::copy_if(allServers_, std::back_inserter(markedServers_), &Server::isMarked);
   reFlushLayer();
@@ -185,13 +191,13 @@ bool SelectServersLayer::showServers(const std::string& page) {
   lastServerTitle_->setVisible(last != allServers_.end());
   if (last != allServers_.end()) addLastServer(*last);
 
-  for (Sprite* sprite : fadeSprites_) sprite->run(act::sequence(act::delay(0.2f), act::fadeIn(1)));
+  for (Sprite* sprite : std::exchange(fadeSprites_, {})) sprite->run(act::sequence(act::delay(0.2f), act::fadeIn(1)));
   run(act::sequence(act::delay(1.2f), act::call({this, &SelectServersLayer::PlayCarToonOver})));
   return true;
 }
 
 void SelectServersLayer::PlayCarToonOver() {
-  serverList_->setVisible(true);
+  serverList_->setVisible(!(tab_ == marked ? markedServers_ : allServers_).empty());  // an empty list stays hidden
   if (lastServerMenu_) lastServerMenu_->setVisible(true);
 }
 
@@ -206,7 +212,7 @@ void SelectServersLayer::addLastServer(const Server& server) {
   lastServerMenu_ = place(this, menu, lastServerPlace, 10);
 }
 
-void SelectServersLayer::selectTab(Tab tab) {
+void SelectServersLayer::tableClick(Tab tab) {
   if (tab == tab_) return;
   tabs_[tab_]->setVisible(false);
   tabs_[tab]->setVisible(true);
@@ -235,6 +241,10 @@ SelectServersLayer::Address SelectServersLayer::addressOf(const Server& server) 
 void SelectServersLayer::loginGame(const Server& server) {
   if (server.isClosed()) return;
   const auto [host, port] = addressOf(server);
+  if (port == 0) {  // nobody listens there
+    place(this, CommonTipBox::createCommonTipBox("", noReasonGiven, ButtonKind::green, Caption::ok), {0, 0}, 30);
+    return;
+  }
   NetManager::getInstance()->login(host, port);
   settings::setText(lastServerKey, server.regionId);
   settings::flush();

@@ -28,19 +28,20 @@ class SelectServersLayer : public Layer {
   enum Tab { marked, all };
   void addTabs();
   void addRetry();
+  void offerRetry(bool hasFailed);
   Sprite* addFading(Node* parent, const char* picture, Vec2 position);
   void getSeversList();
   bool showServers(const std::string& page);
   void addLastServer(const Server& server);
-  void selectTab(Tab tab);
+  void tableClick(Tab tab);
   void reFlushLayer();
   void PlayCarToonOver();
 
   HostQuery query_;
   std::vector<Server> allServers_, markedServers_;
   Tab tab_ = marked;
-  Sprite* tabs_[2];                   // the bar with one of them selected
-  std::vector<Sprite*> fadeSprites_;  // come into view with the first list
-  Node *retry_, *lastServerTitle_;
+  Sprite* tabs_[2];                            // the bar with one of them selected
+  std::vector<Sprite*> fadeSprites_;           // come into view with the first list
+  Node *retry_, *failure_, *lastServerTitle_;  // the failure's words are part of the retry
   Weak<Node> serverList_, lastServerMenu_;
 };

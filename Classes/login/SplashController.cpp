@@ -34,25 +34,23 @@ void ripple(Node* emblem) {
 
 }  // namespace
 
-SplashController::SplashController(Callback<> goOn)
+SplashController::SplashController(Callback<> goOn, bool waitsForTap)
     : goOn_(std::move(goOn)), title_(place(this, makePicture("TitelPage/fmbg.png"), {0, 0})) {
   place(title_, makeText("Ver:" + tqGetVersionName(), 18, getVernumbColor()), {16, 16}, {0, 0}, 1);
-  if (getFmAnimiSwitch())
-    PlayCarToon();
-  else
-    goOn_();
+  if (getFmAnimiSwitch()) PlayCarToon(waitsForTap ? Callback<>{this, &SplashController::reSet} : Callback<>{});
+  if (!getFmAnimiSwitch() || !waitsForTap) goOn_();
   if (std::exchange(havePlayMusicInAnim, true)) return;
   MusicManager::getInstance()->initMusicManager();
   MusicManager::getInstance()->play(musicLogin, 0);
 }
 
-void SplashController::PlayCarToon() {
+void SplashController::PlayCarToon(Callback<> over) {
   addStrips();
   placePicture(title_, {"TitelPage/logo.png", {240, 542}, {0.5f, 0}});
   placePicture(title_, {"TitelPage/partner.png", {382, 10}, {0, 0}});
   place(title_, ParticleSystem::fromFile("TitelPage/view/lz_fmtx1_01.plist"), {240, 400});
   addEmblem("TitelPage/zy_02.png", act::callWith(ripple));
-  addEmblem("TitelPage/zy.png", act::sequence(act::delay(lastWait), act::call({this, &SplashController::reSet})));
+  addEmblem("TitelPage/zy.png", act::sequence(act::delay(lastWait), act::call(std::move(over))));
   addEmblem("TitelPage/zy_03.png", act::callWith(ripple));
   place(title_, ParticleSystem::fromFile("TitelPage/view/lz_fmtx1_02.plist"), {240, 800});
   run(act::sequence(act::delay(emblemDelay), act::call({this, &SplashController::addFlourish})));

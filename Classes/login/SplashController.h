@@ -6,12 +6,12 @@
 
 class SplashController : public Layer {
  public:
-  explicit SplashController(Callback<> goOn);
+  explicit SplashController(Callback<> goOn, bool waitsForTap = true);  // else it leads on while the cartoon plays
   void reSet();  // asks for a tap; once more when the player has broken off what the last one led to
   bool touchBegan(const Touch&) override;
 
  private:
-  void PlayCarToon();
+  void PlayCarToon(Callback<> over);
   void addStrips();
   void cartoonCallBack(float = 0);
   void addEmblem(const char* picture, Action* onceRisen);

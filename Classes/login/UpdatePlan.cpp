@@ -8,6 +8,7 @@
 namespace {
 
 constexpr const char* recordKey = "RES_LOCAL_DATA";
+constexpr size_t mostPackages = 2000;  // planning takes the square of their number
 
 }  // namespace
 
@@ -19,7 +20,9 @@ bool UpdateResJson::parsJson(const std::string& text) {
   for (const Json::Value& package : json::objects(*root, "downResUrl"))
     downResUrl.push_back(
         {json::number(package, "id"), json::text(package, "Url"), json::number(package, "updateType")});
-  return true;
+  if (downResUrl.size() <= mostPackages) return true;
+  *this = {};
+  return false;
 }
 
 UpdateResJson readLocalDownInfo() {

@@ -26,7 +26,7 @@ VarnelGameSettingLayer::VarnelGameSettingLayer(bool music, bool reminders,
                                                Weak<protocolVarnelGameSettingLayer> delegate)
     : music_(music), reminders_(reminders), delegate_(std::move(delegate)) {
   setWidth(400);
-  initUi();
+  init();
   getCategoryContainer()->setPosition(200, VarnelScreenHeight / 2.f);
 }
 

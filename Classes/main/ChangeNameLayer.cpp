@@ -24,7 +24,7 @@ ChangeNameLayer::ChangeNameLayer() {
   addInput(panel);
   place(panel,
         Buttons::create("Login/Z_zUI_net_but02.png", "Login/Z_zUI_net_but02q.png", {this, &ChangeNameLayer::drawName}),
-        {width - 20, 132}, {1, 0});
+        {width - 38, 168}, {1, 0.5f});
   place(panel, Buttons::create(ButtonKind::blue, Caption::treasureOk, {this, &ChangeNameLayer::change}), {30, 36},
         {0, 0});
   place(panel, Buttons::create(ButtonKind::crimson, Caption::treasureCancel, {this, [this] { removeFromParent(); }}),

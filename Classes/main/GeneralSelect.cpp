@@ -70,7 +70,7 @@ void GeneralSelect::addHeads() {
   for (int i = 0; i < static_cast<int>(std::size(startingGenerals)); ++i) {
     placePicture(this, {"SH_UI_05h.png", headSpot(i)});
     const Ref<HeroDataForView> hero = TeamLogic::getHeroDataForView(startingGenerals[i], 1, 0, 0);
-    const auto show = [this, i] { pages_->MoveLeft(i - pages_->getShowIndex()); };
+    const auto show = [this, i] { pages_->turnTo(i); };
     place(this, Buttons::create("generals/" + hero->headImg, "", {this, show}), headSpot(i));
   }
   curSign_ = place(this, makePicture("SH_UI_06.png"), headSpot(0), 1);

@@ -1,7 +1,10 @@
 #include "main/LoginAwardView.h"
 
+#include "app/NumberTexts.h"
 #include "data/hub/CCDataCenter.h"
+#include "shop/ShopLogic.h"
 #include "ui/Notices.h"
+#include "ui/RewardTile.h"
 #include "ui/ui.h"
 
 namespace {
@@ -24,11 +27,19 @@ void addTag(Node* day, const std::string& tag) {
       ->run(act::repeatForever(act::sequence(act::hide(), act::delay(0.3f), act::show(), act::delay(0.3f))));
 }
 
-Node* makeDay(const AwardList& award) {
-  Node* day = makeRewardPicture(award.getawardcontent());
-  if (!day) return nullptr;
+Node* makeDay(const AwardList& award, int number) {
+  GIFTS_ITEM_INFO item;
+  if (!ShopLogic::genGiftsItemInfo(award.getawardcontent(), 0, &item)) return nullptr;
+  Node* day = makeRewardTile(item);
+  const Size size = day->getContentSize();
+  const auto write = [&](const std::string& text, Color color, float y) {
+    place(day, makeText(text, 16, color, "Thonburi-Bold"), {size.width - 6, y}, {1, 0.5f})->setOutline({40, 8, 0}, 2);
+  };
+  write(std::to_string(number) + "天", white, size.height - 14);
   if (award.status() > 0)
-    placePicture(day, {"loginaward/DJ_ui_obj_01.png", {day->getContentSize().width / 2, 0}, {0.5f, 0}});
+    placePicture(day, {"loginaward/DJ_ui_obj_01.png", {size.width / 2, 0}, {0.5f, 0}});
+  else if (item.count > 1)
+    write(shortAmount(item.count), yellow, 14);
   addTag(day, award.tag());
   return day;
 }
@@ -81,24 +92,24 @@ void LoginAwardView::addCell(int row, Layer* cell, ShopList*) {
   for (int column = 0; column < daysInRow; ++column) {
     const int index = row * daysInRow + column;
     if (!hub->getLoginAwardItem(index, &award)) return;
-    Node* day = place(cell, makeDay(award), {dayWidth * column, 0}, {0, 0});
+    Node* day = place(cell, makeDay(award, index + 1), {dayWidth * column, 0}, {0, 0});
     if (day) day->setScale(dayScale);
     if (index == hub->getAwardInfo().todayid() - 1) today_ = day;
   }
 }
 
 void LoginAwardView::presentToday() {
-  if (today_) gleam_->cross(today_, 3, {this, &LoginAwardView::beckonToAward});
+  if (today_) gleam_->flashStart(today_, 3, {this, &LoginAwardView::beckonToAward});
 }
 
 void LoginAwardView::exitBtnClick() {
-  if (gleam_->isCrossing()) return;
+  if (gleam_->isflashing()) return;
   if (Delegate) Delegate->closeLoginAwardView(this);
   removeFromParent();
 }
 
 void LoginAwardView::collect() {
-  if (!gleam_->isCrossing() && Delegate) Delegate->gotoGetLoginAward(this);
+  if (!gleam_->isflashing() && Delegate) Delegate->gotoGetLoginAward(this);
 }
 
 void LoginAwardView::onExit() {

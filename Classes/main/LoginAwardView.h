@@ -26,7 +26,7 @@ class LoginAwardView : public CommonTouchLayer, public ProtocolShopListLayer {
  private:
   void addDaysLine(Node* panel);
   void addList(Node* panel);
-  void beckonToAward() { gleam_->cross(getBtn_, 4); }
+  void beckonToAward() { gleam_->flashStart(getBtn_, 4); }
   void collect();
   Buttons* getBtn_;
   Node* today_ = nullptr;

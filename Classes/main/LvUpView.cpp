@@ -141,10 +141,11 @@ void LvUpView::addOpened() {
   addHeading(frame, "本级新开启");
   const float x = frame->getContentSize().width / 2;
   const auto addLook = [&](float at) {
-    place(frame, Buttons::create(ButtonKind::green, Caption::goAndSee, {this, &LvUpView::look}), {at, 8}, {0.5f, 0});
+    place(frame, Buttons::create(ButtonKind::green, Caption::goAndSee, {this, &LvUpView::lookBtnClick}), {at, 8},
+          {0.5f, 0});
   };
   if (const Feature* feature = featureOf(opened_)) {
-    placePicture(frame, {feature->icon, {x, 100}});
+    placePicture(frame, {feature->icon, {x, 95}, {0.5f, 0.5f}, 0.78f});
     addLook(x);
   } else if (opened_ == recasting) {
     place(frame, makeText("装备重铸", 24, cream), {x, frame->getContentSize().height / 2});
@@ -152,7 +153,8 @@ void LvUpView::addOpened() {
     const std::string position = std::to_string(opened_ - lineupPosition);
     place(frame, makeText("新开启第" + position + "阵位", 24, cream), {x, 100});
     addLook(x + 100);
-    place(frame, Buttons::create(ButtonKind::red, Caption::gotIt, {this, &LvUpView::close}), {x - 100, 8}, {0.5f, 0});
+    place(frame, Buttons::create(ButtonKind::red, Caption::gotIt, {this, &LvUpView::knowBtnClick}), {x - 100, 8},
+          {0.5f, 0});
   }
 }
 
@@ -253,15 +255,15 @@ void LvUpView::circleLogo() {
 // --- The ways out
 
 void LvUpView::touchEnded(const Touch&) {
-  if (canClose_) close();
+  if (canClose_) knowBtnClick();
 }
 
-void LvUpView::close() {
+void LvUpView::knowBtnClick() {
   if (Delegate) Delegate->closeLvUpView();
   removeFromParent();
 }
 
-void LvUpView::look() {
+void LvUpView::lookBtnClick() {
   const KeepAlive keep(this);
   removeFromParent();
   if (const Feature* feature = featureOf(opened_)) {

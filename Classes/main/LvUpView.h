@@ -26,8 +26,8 @@ class LvUpView : public CommonTouchLayer {
   void playLights();
   void showPanel();
   void circleLogo();
-  void look();
-  void close();
+  void lookBtnClick();
+  void knowBtnClick();
 
   const int opened_;
   Node* panel_ = nullptr;

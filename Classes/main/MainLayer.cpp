@@ -6,7 +6,6 @@
 #include "team/TeamLogic.h"
 #include "ui/Buttons.h"
 #include "ui/CardsUpdateLoad.h"
-#include "ui/CCLabelSTF.h"
 #include "ui/CommonSprite.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
@@ -44,11 +43,11 @@ constexpr MainLayer::Entry contests[] = {
     {"MainLayer/ZHU_UI_ban_txt05f.png", "MainLayer/ZHU_UI_ban_txt05g.png", {57, 103}, &City::goToPattern},
     {"MainLayer/ZHU_UI_ban_txt05h.png", "MainLayer/ZHU_UI_ban_txt05i.png", {57, 52}, &City::goToRace},
 };
-constexpr MainLayer::Entry firstCharge = {"SH_ZJ_button_18.png", "", {205, 513}, &City::goToFirstCharge};
-constexpr MainLayer::Entry signIn = {"SH_ZJ_button_17.png", "", {60, 513}, &City::goToSign};
+constexpr MainLayer::Entry firstCharge = {"SH_ZJ_button_18.png", "", {204, 505}, &City::goToFirstCharge};
+constexpr MainLayer::Entry signIn = {"SH_ZJ_button_17.png", "", {60, 505}, &City::goToSign};
 constexpr MainLayer::Entry activities = {
-    "SH_ZJ_button_16a.png", "SH_ZJ_button_16b.png", {350, 513}, &City::goToActivitySystem};
-constexpr MainLayer::Entry blackMarket = {"SH_ZJ_button_19.png", "", {130, 513}, &City::goToBlackMarket};
+    "SH_ZJ_button_16a.png", "SH_ZJ_button_16b.png", {350, 505}, &City::goToActivitySystem};
+constexpr MainLayer::Entry blackMarket = {"SH_ZJ_button_19.png", "", {132, 505}, &City::goToBlackMarket};
 constexpr MainLayer::Entry chat = {"SH_ZJ_button_06a.png", "", {395, 172}, &City::goToChat};
 
 // In the order of the strip
@@ -106,7 +105,7 @@ void MainLayer::addTopRow() {
 }
 
 void MainLayer::addContests() {
-  warPanelArrow = place(ground, makePicture("MainLayer/ZHU_UI_ban_txt00.png"), {109, 640});
+  warPanelArrow = place(ground, makePicture("MainLayer/ZHU_UI_ban_txt00.png"), {98, 602});
   warPanel = place(ground, makePicture("MainLayer/ZHU_UI_ban_01a.png"), {65, 478}, 10);
   for (const Entry& entry : contests) addButton(warPanel, entry, {0.5f, 0.5f});
   warPanel->setVisible(false);
@@ -203,8 +202,8 @@ void MainLayer::addTeam() {
   team->setDelegate(this);
   place(ground, team, {0, 210});
 
-  heroInfoPlate = place(ground, makePicture("SH_UI_obj_11o.png"), {94, 270});
-  heroLvBadge = place(ground, makePicture("SH_UI_obj_11p.png"), {300, 200});
+  heroInfoPlate = place(ground, makePicture("MainLayer/name_plate.png"), {240, 192});
+  heroLvBadge = place(ground, makePicture("MainLayer/level_badge.png"), {338, 192});
   showIndex(0);
 }
 
@@ -219,14 +218,12 @@ Sprite* MainLayer::makeGeneral(int position) const {
     return shadow;
   }
   const int level = teams->getTeamHeroIsLock(position);
-  const Color color = level ? Color{255, 0, 0} : Color{255, 255, 0};
-  const Vec2 middle = middleOf(shadow);
-  const auto write = [&](const std::string& text, float y, float anchorY) {
-    place(shadow, makeText(text, 20, color, "Thonburi-Bold"), {middle.x, y}, {0.5f, anchorY})
-        ->setOutline({40, 8, 0}, 2);
+  const Color color = level ? Color{255, 140, 120} : yellow;
+  const auto write = [&](const std::string& text, float y) {  // on the tablet that it holds
+    place(shadow, makeText(text, 28, color, "Thonburi-Bold"), {middleOf(shadow).x, y});
   };
-  write(level ? std::to_string(level) + "级" : "已", middle.y + 50, 0);
-  write("开启", middle.y + 46, 1);
+  write(level ? std::to_string(level) + "级" : "已", 133);
+  write("开启", 101);
   return shadow;
 }
 
@@ -252,17 +249,15 @@ void MainLayer::showIndex(int position) {
   heroLvBadge->removeAllChildren();
   heroLvBadge->setVisible(card);
   if (general) {
-    const Size size = heroInfoPlate->getContentSize();
+    const Vec2 middle = middleOf(heroInfoPlate);
     auto* pictures = CardsUpdateLoad::getInstance();
-    place(heroInfoPlate, pictures->getFlagSp(general->getCardCountry()), {size.width / 2, size.height});
-    place(heroInfoPlate, pictures->getOccupation(general->getCardOccupation()), {size.width / 2, 30});
-    place(heroInfoPlate,
-          CCLabelSTF::labelWithString(general->getCardName(), {21, 5}, {0.5f, 0.5f}, "Arial", 18, 0, 0, 1),
-          {size.width / 2, size.height / 2 + 40}, {0.5f, 0.5f});
+    if (Sprite* flag = place(heroInfoPlate, pictures->getFlagSp(general->getCardCountry()), {8, middle.y}))
+      flag->setScale(0.75f);
+    place(heroInfoPlate, pictures->getOccupation(general->getCardOccupation()), {48, middle.y});
+    fitWidth(place(heroInfoPlate, makeText(general->getCardName(), 22), middle + Vec2{14, 0}), 96);
   }
   if (card) {
-    const Vec2 middle = middleOf(heroLvBadge);
-    place(heroLvBadge, make<BitmapLabel>(std::to_string(card->cardlevel()), "Font/levelFont.fnt"),
-          {middle.x, middle.y - 3}, {0.5f, 0.5f});
+    auto* level = make<BitmapLabel>(std::to_string(card->cardlevel()), "Font/levelFont.fnt");
+    fitWidth(place(heroLvBadge, level, middleOf(heroLvBadge), {0.5f, 0.5f}), 38);
   }
 }

@@ -79,13 +79,13 @@ void NewGeneralSelect::addControls() {
   nameBar_ = place(background_, makePicture("generalSelect/XJ_ui_hbut_03.png"), {280, 125}, 1);
   nameBar_->setScale(0.9f);
   nameLabel_ = place(background_, makeText("", 24), {280, 125}, 2);
-  buttons_ = {makePalingButton("generalSelect/XJ_ui_hbut_02.png", {this, &NewGeneralSelect::drawName}),
-              makePalingButton("generalSelect/XJ_ui_hbut_04.png", {this, &NewGeneralSelect::confirm})};
+  buttons_ = {makePalingButton("generalSelect/XJ_ui_hbut_02.png", {this, &NewGeneralSelect::buttonRandNameClick}),
+              makePalingButton("generalSelect/XJ_ui_hbut_04.png", {this, &NewGeneralSelect::buttonSetNameClick})};
   addCaption(buttons_[1], "generalSelect/XJ_ui_txt_01.png");
   place(background_, buttons_[0], {390, 125}, {0, 0.5f}, 1);
   place(background_, buttons_[1], {280, 36}, 1);
   for (Node* part : {title_, nameBar_, infoPanel_}) fadeIn(part);
-  drawName();
+  buttonRandNameClick();
   setTouchEnabled(true);
 }
 
@@ -125,7 +125,7 @@ void NewGeneralSelect::movestart(int) {
 void NewGeneralSelect::showIndex(int general) {
   if (!infoPanel_ || general < 0 || general >= static_cast<int>(std::size(heroes))) return;
   select(general);
-  pages_->MoveLeft(general - pages_->getShowIndex());
+  pages_->turnTo(general);
 }
 
 void NewGeneralSelect::select(int general) {
@@ -158,7 +158,7 @@ void NewGeneralSelect::setNickName(const std::string& name) {
   fitWidth(nameLabel_, nameBar_->getContentSize().width - 24);
 }
 
-void NewGeneralSelect::drawName() {
+void NewGeneralSelect::buttonRandNameClick() {
   if (ReadPlayerConfig::getInstance()->getNameCount() > 0)
     setNickName(ReadPlayerConfig::getInstance()->getRandomName());
 }
@@ -170,7 +170,7 @@ bool NewGeneralSelect::touchBegan(const Touch& touch) {
   return true;
 }
 
-void NewGeneralSelect::confirm() {
+void NewGeneralSelect::buttonSetNameClick() {
   if (!nickName_.empty() && Delegate) Delegate->setNickNameRequest(nickName_, startingGenerals[selected_]);
 }
 

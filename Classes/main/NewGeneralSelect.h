@@ -33,8 +33,8 @@ class NewGeneralSelect : public Layer, public ProtocolCCListView, public Proroca
   void addInfoPanel();
   void select(int general);
   void setNickName(const std::string& name);
-  void drawName();
-  void confirm();
+  void buttonRandNameClick();
+  void buttonSetNameClick();
 
   Node* background_;
   CCListView* pages_ = nullptr;

@@ -22,10 +22,10 @@ void addCaption(Buttons* button, const std::string& picture) {
     placeInMiddle(face, makePicture(picture))->setOpacity(face->getOpacity());
 }
 
-void Gleam::cross(Node* thing, int times, Callback<> then) {
+void Gleam::flashStart(Node* thing, int times, Callback<> then) {
   constexpr const char* pictures[] = {"SH_ZJ_button_17a.png", "SH_ZJ_button_17b.png", "SH_ZJ_button_17c.png",
                                       "SH_ZJ_button_17d.png", "SH_ZJ_button_17e.png"};
-  end();
+  flashStop();
   setFrame(textures::frame(pictures[0]));
   placeInMiddle(thing, this, 10)->setScale(thing->getContentSize().width / getContentSize().width);
   std::vector<Action*> steps;
@@ -34,13 +34,13 @@ void Gleam::cross(Node* thing, int times, Callback<> then) {
     steps.push_back(act::delay(0.1f));
   }
   const auto finish = [this, then] {
-    end();
+    flashStop();
     then();
   };
   run(act::sequence(act::repeat(act::sequence(steps), times), act::call({this, finish})));
 }
 
-void Gleam::end() {
+void Gleam::flashStop() {
   setFrame(nullptr);
   removeFromParent();
 }

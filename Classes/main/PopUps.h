@@ -12,10 +12,10 @@ void addCaption(Buttons* button, const std::string& picture);
 
 // A gleam that crosses a button or a cell again and again, to draw the eye.
 //
-//   gleam_->cross(todaysCell, 3, {this, &SignView::beckonToAward});
+//   gleam_->flashStart(todaysCell, 3, {this, &SignView::beckonToAward});
 class Gleam : public Sprite {
  public:
-  void cross(Node* thing, int times, Callback<> then = {});  // half a second each time
-  void end();                                                // at once, and nothing follows
-  bool isCrossing() const { return runningActions() > 0; }
+  void flashStart(Node* thing, int times, Callback<> then = {});  // half a second each time
+  void flashStop();                                               // at once, and nothing follows
+  bool isflashing() const { return runningActions() > 0; }
 };

@@ -88,7 +88,7 @@ void SignView::onExit() {
 // --- What the hub has
 
 void SignView::showReply() {
-  gleam_->end();
+  gleam_->flashStop();
   updataSignInfo();
   beckonToAward();
 }
@@ -103,7 +103,7 @@ void SignView::showAward(const SignMsg& info) {
   award_->removeAllChildren();
   if (auto* tile = place(award_, BaseCardShowView::createByBaseInfo(info.awardlist(), 2), {0, 0}, {0, 0})) {
     tile->setScale(dayScale);
-    if (info.candoaward() == awardCollected) placePicture(tile, {"loginaward/DL_ui_obj_03.png", {276, 50}, {1, 0}});
+    if (info.candoaward() == awardCollected) placePicture(tile, {"loginaward/DL_ui_obj_03.png", {190, 60}, {0.5f, 0}});
   }
   awardDesc_->setString(info.awarddesc());
 
@@ -157,7 +157,7 @@ Node* SignView::makeDay(const SignInfo& day, bool isToday) {
     stamp = place(cell, makePicture(stamps[day.status()]), {middle.x, 0}, {0.5f, 0}, 6);
   if (isToday) today_ = cell, todayStamp_ = stamp;
 
-  Sprite* badge = place(cell, makePicture("loginaward/DL_ui_obj_01.png"), {0, size.height - 2}, {0, 1});
+  Sprite* badge = place(cell, makePicture("loginaward/DL_ui_obj_01.png"), {0, size.height - 2}, {0, 1}, 7);
   place(badge, makeText(std::to_string(day.days()), 20), {badge->getContentSize().width / 2, 20});
   return cell;
 }
@@ -165,7 +165,7 @@ Node* SignView::makeDay(const SignInfo& day, bool isToday) {
 // --- What the player does
 
 void SignView::turnMonth(int months) {
-  gleam_->end();
+  gleam_->flashStop();
   curMonthId_ += months;
   showMonth(*CCDataCenter::getInstance()->getSignInfo());
 }
@@ -174,18 +174,18 @@ void SignView::turnMonth(int months) {
 void SignView::presentToday() {
   if (!today_) return beckonToAward();
   if (todayStamp_) todayStamp_->setVisible(false);
-  gleam_->cross(today_, 3, {this, [this] {
-                              if (todayStamp_) todayStamp_->setVisible(true);
-                              beckonToAward();
-                            }});
+  gleam_->flashStart(today_, 3, {this, [this] {
+                                   if (todayStamp_) todayStamp_->setVisible(true);
+                                   beckonToAward();
+                                 }});
 }
 
 void SignView::beckonToAward() {
-  if (CCDataCenter::getInstance()->getSignInfo()->candoaward() == awardReady) gleam_->cross(getBtn_, 4);
+  if (CCDataCenter::getInstance()->getSignInfo()->candoaward() == awardReady) gleam_->flashStart(getBtn_, 4);
 }
 
 void SignView::ask(void (ProtocalSignView::*what)(Object*)) {
-  if (!gleam_->isCrossing() && Delegate) (Delegate.get()->*what)(this);
+  if (!gleam_->isflashing() && Delegate) (Delegate.get()->*what)(this);
 }
 
 void SignView::exitBtnClick() {

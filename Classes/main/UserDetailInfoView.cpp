@@ -94,11 +94,12 @@ void addRegained(Node* panel, const Regained& what) {
   Label* all = addTime(what.allCaption, 105, what.allY);
   NumberInfoBar* bar = addBar(panel, what.current, what.maximum, what.barSpot);
   keepCounting(bar, [=, &what] {
-    const int current = valueOf(what.current), maximum = valueOf(what.maximum), missing = maximum - current;
+    const int current = valueOf(what.current), maximum = valueOf(what.maximum);
+    const int64_t missing = int64_t{maximum} - current;
     const int64_t untilNext = missing > 0 ? valueOf(what.untilNext) : 0;
     bar->setNumb(current, maximum);
     next->setString(countdown(untilNext));
-    all->setString(countdown(missing > 0 ? untilNext + int64_t{missing - 1} * valueOf(what.interval) : 0));
+    all->setString(countdown(missing > 0 ? untilNext + (missing - 1) * valueOf(what.interval) : 0));
   });
 }
 

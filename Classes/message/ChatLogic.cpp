@@ -36,7 +36,7 @@ void ChatLogic::setChatType(int channel) {
 
 void ChatLogic::startGetChatInfo() { schedule(&ChatLogic::poll, pollSeconds, forever, 0.1f); }
 void ChatLogic::stopGetChatInfo() { unschedule(&ChatLogic::poll); }
-bool ChatLogic::isCoolingDown() const { return isScheduled(&ChatLogic::coolDown); }
+bool ChatLogic::isCoolingDown() const { return isSending || isScheduled(&ChatLogic::coolDown); }
 
 MsgRequest ChatLogic::ask() const {
   MsgRequest message;
@@ -59,12 +59,15 @@ void ChatLogic::requesetChat(const std::string& text) {
   MsgRequest message = ask();
   message.set_content(text);
   const auto done = [this, visit = visits](const MsgResponse& reply) {
+    isSending = false;
     scheduleOnce(&ChatLogic::coolDown, coolDownSeconds);
     const int added = visit == visits ? addChatInfo(reply) : 0;
     if (Delegate) Delegate->chatAfterUpdate(added);
     markAsRead();
   };
-  request(cmd::sendChat, message, this, done, chatType == worldChat ? asUsual : noSpinner);
+  isSending = true;
+  request(cmd::sendChat, message, this, done, onFailure([this] { isSending = false; }),
+          chatType == worldChat ? asUsual : noSpinner);
 }
 
 // Two replies may bring the same lines: a poll's, and that to a line of the player's own which left before it came.

@@ -29,7 +29,7 @@ class ChatLogic : public engine::Node, public Singleton<ChatLogic> {
   void stopGetChatInfo();
   void requesetChatInfo(bool spinner);  // asks once
   void requesetChat(const std::string& text);
-  bool isCoolingDown() const;  // after a line of his own the player waits a moment
+  bool isCoolingDown() const;  // while a line of his own is under way, and a moment after it
   PROPERTY(engine::Weak<ProtocolChatLogic>, Delegate)
 
   // The latest reply
@@ -57,6 +57,7 @@ class ChatLogic : public engine::Node, public Singleton<ChatLogic> {
   void coolDown(float) {}
 
   int chatType = worldChat;
+  bool isSending = false;
   int visits = 0;    // tells replies for an earlier visit of the channel from those for this one
   int maxMsgId = 0;  // the newest line that has come
   std::vector<Msg> lines;

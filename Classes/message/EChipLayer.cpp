@@ -14,9 +14,8 @@ constexpr Color brown{81, 43, 17}, pale{230, 226, 178};
 
 // A treasure may also need one of the player's cards, which nobody can take, and props, which count in his own bag.
 bool canTake(const ChipConfig& chip) {
-  constexpr int card = 5, prop = 6;
-  if (chip.getChipType() <= card) return false;
-  if (chip.getChipType() == prop) return ShopLogic::getInstance()->getBagItemCountById(chip.getChipId()) > 0;
+  if (chip.getChipType() >= rewardGeneral && chip.getChipType() <= rewardTreasure) return false;
+  if (chip.getChipType() == rewardProp) return ShopLogic::getInstance()->getBagItemCountById(chip.getChipId()) > 0;
   return MessageLogic::getInstance()->getChipAmount(chip.getChipId()) > 0;
 }
 
@@ -61,7 +60,7 @@ class EChipLayer::EChipList : public ListBoxClass {
 
 EChipLayer::EChipLayer() {
   showNotices(this);
-  addBackdrop(this, 64);
+  addBackdrop(this, 255);  // the box below would show where the bottom bar was
   Sprite* panel = place(this, makePicture("SH_UI_aban_04f.png"), {6, 63}, {0, 0});
   const float middle = panel->getContentSize().width / 2;
   placeInMiddle(place(panel, makePicture("SH_UI_aban_04a.png"), {middle, 642}, {0.5f, 0}),

@@ -1,10 +1,8 @@
 #include "message/MessageCtr.h"
 
-#include "data/hub/CCDataCenter.h"
 #include "data/PlayerLogic.h"
 #include "data/Records.h"
 #include "message/MessageLayer.h"
-#include "message/NoticeLogic.h"
 #include "net/Request.h"
 #include "shop/GiftsInfoView.h"
 #include "shop/ShopLogic.h"
@@ -48,11 +46,9 @@ void MessageCtr::tabButtonAction(int tab) {
   if (!MessageLogic::getInstance()->isKnown(tab)) goMessageViewByIdx(tab);
 }
 
-// By then the models may be gone: the box also closes with the game.
+// By then the model may be gone: the box also closes with the game.
 void MessageCtr::messageLayerDismiss() {
   if (auto* box = MessageLogic::peekInstance()) box->forget();
-  if (auto* notices = NoticeLogic::peekInstance())
-    CCDataCenter::getInstance()->updateMessageSign(notices->isMessageBlink());
 }
 
 // --- Awards

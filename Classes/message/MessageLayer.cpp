@@ -19,7 +19,7 @@ MessageLayer::MessageLayer(int tab) : tab_(tab) {
   addNewSign(receivedTab, 242, {3, 4});
 
   emptyText_ = place(panel, makeText("", 24, {81, 43, 17}), {panel->getContentSize().width / 2, 390});
-  list_ = place(panel, make<MessageList>(), {18, 95});
+  list_ = place(panel, make<MessageList>(), {21, 95});
   place(this, PlayerInfoBar::create(), {0, 675}, {0, 0});
   showList();
 }

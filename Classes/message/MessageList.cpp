@@ -11,7 +11,7 @@ constexpr Size window{432, 515};
 constexpr float rowHeight = 144;
 constexpr Color brown{81, 43, 17};
 constexpr const char* font = "Thonburi-Bold";
-constexpr size_t mostBytes = 139, mostNameBytes = 30;
+constexpr size_t mostBytes = 139, mostNoteBytes = 210, mostNameBytes = 30;
 
 Label* write(Layer* row, const std::string& text, float size, Vec2 position, Vec2 anchor = {0, 0}) {
   return place(row, makeText(text, size, brown, font), position, anchor);
@@ -68,18 +68,18 @@ void MessageList::ShowItems(int index, Layer* item) {
   if (tab_ == plunderTab) return showAttack(attacks_.at(index), index, item);
   const Msg& message = messages_.at(index);
   if (tab_ == receivedTab) return showAward(message, index, item);
-  writeWords(item, beginningOf(message.content(), mostBytes), 390, 16, {26, 98}, {0, 0.5f});
-  write(item, ageOf(message.optime()), 14, {26, 28});
+  writeWords(item, beginningOf(message.content(), mostNoteBytes), 390, 16, {26, 88}, {0, 0.5f});
+  write(item, ageOf(message.optime()), 14, {26, 20});
 }
 
 void MessageList::showAttack(const PlunderLog& attack, int index, Layer* item) {
-  Sprite* frame = place(item, makePicture("SH_UI_05.png"), {24, 63}, {0, 0});
+  Sprite* frame = place(item, makePicture("SH_UI_05.png"), {24, 54}, {0, 0});
   frame->setScale(0.8f);
   if (!attack.headimg().empty())
     placeInMiddle(frame, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(attack.headimg(), "generals"));
-  write(item, "Lv." + std::to_string(attack.lv()), 18, {58, 30}, {0.5f, 0});
+  write(item, "Lv." + std::to_string(attack.lv()), 18, {58, 26}, {0.5f, 0});
   fitWidth(write(item, oneLine(beginningOf(attack.playername(), mostNameBytes)), 18, {111, 106}), 290);
-  writeWords(item, whatHappened(attack), 290, 14, {111, 107}, {0, 1});
+  writeWords(item, whatHappened(attack), 300, 14, {111, 107}, {0, 1});
   write(item, ageOf(attack.optime()), 14, {111, 28});
   if (attack.type() == 1 && attack.isbeatback())
     addButton("message/QB_ui_txt_04.png", index, {this, [this, id = attack.plogid()] {
@@ -88,7 +88,7 @@ void MessageList::showAttack(const PlunderLog& attack, int index, Layer* item) {
 }
 
 void MessageList::showAward(const Msg& message, int index, Layer* item) {
-  place(item, makePicture(awardPicture(message.icontype())), {24, 63}, {0, 0})->setScale(0.8f);
+  place(item, makePicture(awardPicture(message.icontype())), {24, 54}, {0, 0})->setScale(0.8f);
   const std::string words = message.content().empty() ? unknown(1) : beginningOf(message.content(), mostBytes);
   writeWords(item, words, 290, 14, {111, 126}, {0, 1});
   write(item, ageOf(message.optime()), 14, {111, 28});

@@ -60,3 +60,8 @@ void NoticePic::touchEnded(const Touch& touch) {
   pager_->touchCancelled(touch);
   if (Delegate) Delegate->clickItem(pager_->getShowIndex());
 }
+
+void NoticePic::touchCancelled(const Touch& touch) {
+  touching_ = false;
+  pager_->touchCancelled(touch);
+}

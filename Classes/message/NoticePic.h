@@ -20,6 +20,7 @@ class NoticePic : public Layer {
   bool touchBegan(const Touch& touch) override;
   void touchMoved(const Touch& touch) override { pager_->touchMoved(touch); }
   void touchEnded(const Touch& touch) override;
+  void touchCancelled(const Touch& touch) override;
 
  private:
   float dotX(int page) const;

@@ -29,6 +29,13 @@ bool belongsToLogin(int command) {
          command == cmd::loadTables;
 }
 
+// The requests about an account may have their response with state 5, too.
+bool hasResponse(int command, const ProtocolPacket& frame) {
+  const bool isOfAccount = command == cmd::signUp || command == cmd::bindMail || command == cmd::findPassword ||
+                           command == cmd::changePassword;
+  return frame.state() == 1 || (frame.state() == 5 && isOfAccount && !frame.data().empty());
+}
+
 void drop(NetBase* packet) {
   if (packet && packet->getMsgType() != NetBase::kept) delete packet;
 }
@@ -154,7 +161,7 @@ void NetManager::handleEvents() {
 
 void NetManager::handleFrame(ProtocolPacket& frame) {
   std::cout << "command:" << frame.command() << "\nstate:" << frame.state() << std::endl;
-  if (frame.state() < 0 && frame.msgid() != 0) return handleServerError(frame);
+  if (frame.state() < 0 && frame.msgid() != 0) return NetworkError(frame);
   if (frame.command() == push::frame) {
     for (const auto& notice : frame.serverntoice()) {
       if (auto* registry = NetServerNotice::peekInstance()) registry->onRecvNotice(notice);
@@ -168,7 +175,7 @@ void NetManager::handleFrame(ProtocolPacket& frame) {
   d_delegate->display(NetManagerDelegate::cancelSpinner);
 }
 
-void NetManager::handleServerError(const ProtocolPacket& frame) {
+void NetManager::NetworkError(const ProtocolPacket& frame) {
   log("net: server error %d: %s", frame.state(), frame.descrip().c_str());
   d_connState = failed;
   d_link.hold();
@@ -192,7 +199,7 @@ void NetManager::recvNetPacket() {
 void NetManager::dispatch(const Answer& answer) {
   const auto& [packet, frame] = answer;
   if (frame.has_systemtime()) GlobalTime::getInstance()->checkTime(frame.systemtime());
-  if (frame.state() == 1)
+  if (hasResponse(packet->getCommand(), frame))
     packet->onRecv(1, frame.data());
   else if (frame.state() == 3 && !belongsToLogin(packet->getCommand()))
     d_delegate->showTip(frame.descrip());

@@ -96,7 +96,7 @@ class NetManager : public engine::Director::FrameCallback {
   void answerHere(NetBase* packet, const char* text);
   void handleEvents();
   void handleFrame(ProtocolPacket& frame);
-  void handleServerError(const ProtocolPacket& frame);
+  void NetworkError(const ProtocolPacket& frame);
   void recvNetPacket();
   void dispatch(const Answer& answer);
   void CheckTimeOutTB();

@@ -130,7 +130,6 @@ inline constexpr ItemCommand buyAndUseItem{0x4003};
 inline constexpr Command<class ItemRequest, class UserResponse> extendBarracks{0x4003,
                                                                                alsoState2};  // by the item that does so
 inline constexpr ItemCommand buyItem{0x4004};
-inline constexpr Command<class ItemRequest, class PatternResponse> buyTruceCard{0x4004};
 inline constexpr ItemCommand feedItems{0x4006};  // strengthens a general with experience items
 inline constexpr ItemCommand itemOffer{0x4007};  // the price of an item before a quick buy
 

@@ -52,7 +52,7 @@ Menu* addOffer(Layer* cell, const ShopItemInfo& offer, Callback<MenuItem*> look,
   };
   addLimit("每日限购", info.timesperday(), 32);
   addLimit("限购", info.timeslimit(), 50);
-  place(cell, makeBadge(info), {25, 142}, {0, 1}, 1);
+  if (Sprite* badge = place(cell, makeBadge(info), {22, 142}, {0, 1}, 1)) badge->setScale(0.66f);
 
   auto* menu = OwnCCMenu::menuWithItems({});
   place(menu, make<MenuItemSprite>(ShopLogic::genShopPic(info.imgtype(), info.imgname()), nullptr, nullptr, look),

@@ -17,6 +17,7 @@
 #include "shop/VipInfoView.h"
 #include "shop/ZXView.h"
 #include "task/DropCtr.h"
+#include "team/HeroCardView.h"
 #include "ui/BottomBar.h"
 #include "ui/ui.h"
 
@@ -27,8 +28,10 @@ ShopLogic* ShopCtr::initShopLogic() {
   return shop;
 }
 
+// Only the question that leads to a payment darkens the screen.
 static CommonTipBox* ask(const std::string& question, Caption caption, Callback<CommonTipBox*> agreed) {
   auto* box = make<CommonTipBox>();
+  box->setHasBlackBg(caption == Caption::charge);
   box->setTip(question);
   box->setLeftBtn(ButtonKind::green, caption, std::move(agreed));
   box->setRightBtn(ButtonKind::red, Caption::back);
@@ -49,6 +52,7 @@ void ShopCtr::gotoShopViewByIdx(int tab) {
   constexpr int tabs[] = {saleTab, normalTab, vipTab};
   initShopLogic()->setNeedUpdateBag(1);
   initShopLogic()->setNeedUpdateBuyLog(1);
+  shopView.close();  // other pages may lie over it
   openMarket();
   if (tab >= 0 && tab < static_cast<int>(std::size(tabs))) gotoShowShop(tabs[tab]);
 }
@@ -217,6 +221,11 @@ void ShopCtr::gotoChargeRmb() {
   startRequestPay(player->getIdentity(), anyFee, anyGold);
 }
 
+void ShopCtr::payResultNotify(int result) {
+  const auto show = [this, result] { showErrorTip(result == paid ? paid : payFailed, 0, 0); };
+  g_gameMidBg->run(act::sequence(act::delay(0.3f), act::call({this, show})));
+}
+
 // --- Recruiting
 
 void ShopCtr::gotoZxView() {
@@ -250,13 +259,21 @@ void ShopCtr::gotoZx(int kind) {
 void ShopCtr::zxFinish() {
   eggListUpdate();
   const ShopResponse* drawn = ShopLogic::getInstance()->getZxData();
-  if (!drawn || drawn->dropboxinfo().awardlist().empty()) return;
+  if (!drawn || !drawn->has_dropboxinfo()) return;
   auto* drop = DropCtr::getInstance();
   drop->setDelegate(this);
   drop->setDropInfo(drawn->dropboxinfo());
   drop->setIsShowBlankAnimi(true);
   drop->gotoShowDropInfo();
   hideBottomBar(drop->getView());
+}
+
+void ShopCtr::gotoCardList() {
+  auto* page = HeroCardView::create();
+  if (!page->initData(ShopLogic::getInstance()->getZxCardGeneral())) return;
+  page->setTeamFlag(HeroCardView::viewing);
+  page->initUi();
+  place(g_gameMidBg, page, {0, 0});
 }
 
 // --- What went wrong
@@ -283,12 +300,16 @@ static bool showEnergyLimit(ShopCtr* owner, int itemId) {
   return true;
 }
 
-void ShopCtr::showErrorTip(int code, int itemId, int) {
+static std::string errorText(int code) {
   constexpr const char* texts[] = {"使用次数超出限制", "购买次数超出限制", "将领已达满级", "装备已达满级"};
-  const bool isKnown = code >= 1 && code <= static_cast<int>(std::size(texts));
-  if (code <= 2 && showEnergyLimit(this, itemId)) return;
-  CommonTipBox::showCommonTipBox(isKnown ? texts[code - 1] : "Shop Error code = " + std::to_string(code),
-                                 ButtonKind::green, Caption::boxClose);
+  if (code >= ShopCtr::useLimit && code <= ShopCtr::equipmentAtCap) return texts[code - 1];
+  if ((code >= 5 && code <= 9) || code == ShopCtr::paid) return "Pay SUccess Please Wait or tel kf";
+  return code == ShopCtr::payFailed ? "Pay Failed" : "Shop Error code = " + std::to_string(code);
+}
+
+void ShopCtr::showErrorTip(int code, int itemId, int) {
+  if ((code == useLimit || code == buyLimit) && showEnergyLimit(this, itemId)) return;
+  CommonTipBox::showCommonTipBox(errorText(code), ButtonKind::green, Caption::boxClose);
 }
 
 void ShopCtr::showErrorTip(int, const std::string& text) { CommonTipBox::showCommonTipBox(text); }

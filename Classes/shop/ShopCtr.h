@@ -9,6 +9,7 @@
 
 #include "app/SceneGlobals.h"
 #include "app/Singleton.h"
+#include "bridge/BridgeDelegates.h"
 #include "card/CardDelegates.h"
 #include "main/MainDelegates.h"
 #include "protos/Card.pb.h"
@@ -37,6 +38,8 @@ class ShopCtr : public Object,
                 public ProtocalShopView,
                 public ProtocalBagView,
                 public ProtocalZXView,
+                public ProtocalZXResultView,
+                public ProrocalPayResultNotify,
                 public ProtocalChangeNameLayer,
                 public ProtocolCardListCtr,
                 public ProtocolCardListContainer,
@@ -62,13 +65,15 @@ class ShopCtr : public Object,
   void gotoChargeView() override;
   void gotoVipView() override;
   void gotoFirstChargeView();
-  void gotoChargeRmb();  // hands over to the channel; what comes of it is pushed by the server
+  void gotoChargeRmb();                       // hands over to the channel; what comes of it is pushed by the server
+  void payResultNotify(int result) override;  // the channel's own word; the game doesn't listen for it
 
   // Recruiting
   void gotoZxView();
   void gotoZx(int kind) override;
   void eggListUpdate() override;
   void zxFinish() override;
+  void gotoCardList() override;  // the page of the general drawn last
 
   // What has run out (ShopCtrProps.cpp): the props that restore it, or one for gold
   void gotoAddEnergy() { restore(energy); }
@@ -93,6 +98,7 @@ class ShopCtr : public Object,
   void closeCardList() override;
   void confirmCardList() override;
 
+  enum ErrorCode { useLimit = 1, buyLimit, generalAtCap, equipmentAtCap, payFailed = 4000, paid = 9000 };
   void showErrorTip(int code, int itemId, int) override;
   void showErrorTip(int code, const std::string& text) override;
 

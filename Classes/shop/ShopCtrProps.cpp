@@ -184,9 +184,8 @@ void ShopCtr::ChangeNickNameResponse(const std::string& nickname, const ItemResp
 void ShopCtr::gotoSelectCard(int cardClass) {
   auto* list = CardListLogic::getInstance();
   list->setDelegateCtr(this);
-  list->clearGeneralList();
-  list->clearEquipmentList();
-  list->changeRequestCondition(CardListLogic::single, PickerEntry::collection, cardClass);
+  list->changeRequestCondition(CardListLogic::single,
+                               cardClass == rewardGeneral ? PickerEntry::collection : PickerEntry::feeding, cardClass);
   list->cardListRequest();
 }
 
@@ -205,14 +204,14 @@ void ShopCtr::confirmCardList() {
   const CardEquipment* equipment = list->getRadioEquipment();
   if (!equipment) return;
   const int highest = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(equipment->curstar(), 0);
-  if (equipment->cardlevel() >= highest) return showErrorTip(4, 0, 0);
+  if (equipment->cardlevel() >= highest) return showErrorTip(equipmentAtCap, 0, 0);
   initShopLogic()->requestUseExpCard(chosenProp, 1, 0, equipment->cardid());
 }
 
 void ShopCtr::useExpProp(const CardGeneral& general) {
   const int highest =
       ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(general.curstar(), general.curclass());
-  if (general.cardlevel() >= highest) return showErrorTip(3, 0, 0);
+  if (general.cardlevel() >= highest) return showErrorTip(generalAtCap, 0, 0);
   expGeneral = general;
   initShopLogic()->requestUseExpCard(chosenProp, 1, general.cardid(), 0);
 }

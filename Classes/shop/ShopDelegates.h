@@ -90,3 +90,10 @@ struct ProtocalZXView {
   virtual ~ProtocalZXView() = default;
   virtual void gotoZx(int kind) {}  // 0 to 3
 };
+
+struct ProtocalZXResultView {
+  virtual ~ProtocalZXResultView() = default;
+  virtual void gotoCardList() {}         // the player wants to see the general's page
+  virtual void closeZxResultView() {}    // either button
+  virtual void ZxResultViewDismiss() {}  // it is gone, in whatever way
+};

@@ -74,6 +74,7 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   bool requestShopListIfEmpty();  // whether it had to ask
   void requestShopList();
   void requestBuyLogIfNeed();  // what the player has bought of each offer; at most once an hour
+  void requestBuyLog(int shopType);
   void updataBuyLog(const ShopResponse& reply);
   int getShopCount(int tab) const;
   ShopItemInfo* getShopItemByIdx(int tab, int index) const;

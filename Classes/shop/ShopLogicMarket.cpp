@@ -83,10 +83,14 @@ SHOP_BASE_INFO ShopLogic::getShopBaseInfoByCfg(const ShopItemInfo& offer) {
 // ---- Purchases
 
 void ShopLogic::requestBuyLogIfNeed() {
+  if (NeedUpdateBuyLog || !GlobalTime::isSameHour(GlobalTime::getInstance()->getNowTime(), LastBuyLogTime))
+    requestBuyLog(0);
+}
+
+void ShopLogic::requestBuyLog(int shopType) {
   const int64_t asked = GlobalTime::getInstance()->getNowTime();
-  if (!NeedUpdateBuyLog && GlobalTime::isSameHour(asked, LastBuyLogTime)) return;
   ShopRequest message;
-  message.set_shoptype(0);
+  message.set_shoptype(shopType);
   request(cmd::shopPurchases, message, this, [this, asked](const ShopResponse& reply) {
     LastBuyLogTime = asked;
     NeedUpdateBuyLog = 0;

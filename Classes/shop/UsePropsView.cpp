@@ -11,15 +11,19 @@ constexpr Color brown{135, 81, 48};
 constexpr const char* useCaption = "MainLayer/ZHU_UI_txt_a03.png";
 
 // Features that the player can turn to instead. The dialog goes when he does.
-void addWays(CommonTipBox* dialog, Node* content, Vec2 position, float fontSize) {
+void addWays(CommonTipBox* dialog, Node* content, const Shortage& shortage, Vec2 position, float fontSize) {
   constexpr float gap = 12;
   constexpr struct {
     ButtonKind buttonKind;
     void (CCDataCenter::*open)();
-  } ways[] = {{ButtonKind::treasures, &CCDataCenter::goToPattern}, {ButtonKind::war, &CCDataCenter::goToWar}};
+  } ways[] = {{ButtonKind::treasures, &CCDataCenter::goToPattern},
+              {ButtonKind::war, &CCDataCenter::goToWar},
+              {ButtonKind::exploreBadge, &CCDataCenter::goToFind}};
+  if (shortage.showFind) position.x -= 56;
   place(content, makeText("您还可以去", fontSize, yellow, "Thonburi-Bold"), position, {1, 0.5f});
   position.x += gap;
   for (const auto& [buttonKind, open] : ways) {
+    if (buttonKind == ButtonKind::exploreBadge && !shortage.showFind) continue;
     const auto go = [dialog, open] {
       dialog->removeFromParent();
       (CCDataCenter::getInstance()->*open)();
@@ -47,7 +51,7 @@ UsePropsView::UsePropsView(const Shortage& shortage, std::vector<ItemConfig*> th
     : props(std::move(theProps)), use(std::move(useIt)) {
   Node* content = makeGround({400, 600});
   place(content, makeText(shortage.tip, 18, yellow, "Thonburi-Bold"), {200, 558}, {0.5f, 0});
-  if (shortage.showWays) addWays(this, content, {152, 510}, 18);
+  if (shortage.showWays) addWays(this, content, shortage, {152, 510}, 18);
   list = place(content, make<ShopList>(), {0, 0});
   list->SetListBoxClip({0, 0}, {400, shortage.showWays ? 480.f : 542.f});
   list->setDelegate(this);
@@ -66,8 +70,8 @@ void UsePropsView::addCell(int index, Layer* cell, ShopList*) {
   const ItemConfig* prop = props[index];
   Sprite* ground = place(cell, makePicture("SH_UI_aban_04d.png"), {200, 0}, {0.5f, 0});
   place(ground, makeTile(prop), {65, 90});
-  place(ground, makeText(prop->getName(), 14, yellow), {120, 110}, {0, 0.5f});
-  fitWidth(place(ground, makeText(prop->getInfo(), 12, white), {120, 68}, {0, 0.5f}), 140);
+  place(ground, makeText(prop->getName(), 18, yellow), {120, 120}, {0, 0.5f});
+  fitWidth(place(ground, makeText(prop->getInfo(), 16, white), {120, 46}, {0, 0.5f}), 250);
   auto* menu = OwnCCMenu::menuWithItems({});
   place(menu, makeUseButton(plainButton, prop, use), {318, 92});
   list->addMenuChild(menu, index);
@@ -80,7 +84,7 @@ UseGoldPropsView::UseGoldPropsView(const Shortage& shortage, Callback<> use) {
   auto* tip = CCLabelSTF::labelWithString(shortage.tip, {360, 4}, {0.5f, 0}, "Arial", 20);
   tip->setColor(yellow);
   place(content, tip, {200, shortage.showWays ? 204.f : 85.f}, {0.5f, 0});
-  if (shortage.showWays) addWays(this, content, {148, 145}, 20);
+  if (shortage.showWays) addWays(this, content, shortage, {148, 145}, 20);
   const auto useAndClose = [this, use] {
     use();
     removeFromParent();
@@ -139,11 +143,12 @@ SelectWpsView::SelectWpsView(Callback<int> chosen) {
   panel->SetSize(340, 400);
   panel->setDelegate(this);
   place(this, panel, {240, 400}, {0.5f, 0.5f});
+  place(panel, makeText("选择装备类型", 22, brown, "Thonburi-Bold"), {170, 336});
   constexpr struct {
     int cardClass;
     const char* caption;
     float y;
-  } kinds[] = {{2, "Card/C_UI_obj_06.png", 318}, {3, "Card/C_UI_obj_07.png", 232}, {4, "Card/C_UI_obj_08.png", 146}};
+  } kinds[] = {{2, "Card/C_UI_obj_06.png", 262}, {3, "Card/C_UI_obj_07.png", 182}, {4, "Card/C_UI_obj_08.png", 102}};
   for (const auto& [cardClass, caption, y] : kinds) {
     const auto choose = [this, chosen, kind = cardClass] {
       chosen(kind);

@@ -13,6 +13,7 @@ class ItemConfig;
 struct Shortage {
   std::string title, tip;
   bool showWays = false;  // to features that don't need it
+  bool showFind = false;  // explore is one of them; the game doesn't offer that
 };
 
 // He has props that help: a list, each with a button. It stays open; updateView() after a prop has been used.

@@ -33,7 +33,7 @@ FreeVipView::FreeVipView(Kind kind, int vipLevel, int hours) {
   place(ribbon, makeText("VIP" + std::to_string(vipLevel), 20, white, bold), {middle.x, middle.y + 3});
   addPrivileges(content, vipLevel, 215);
   if (kind == offer) {
-    place(content, makeTip("温馨提示: 在免费VIP时效内,同样可以购买对应VIP等级的特价商品!", 346, {255, 255, 200}),
+    place(content, makeTip("温馨提示: 在免费VIP时效内,同样可以购买对应VIP等级的特价商品!", 300, {255, 255, 200}),
           {200, 188}, {0.5f, 0.5f});
     placeInMiddle(place(content, makePicture("SH_UI_aban_04a.png"), {200, 126}),
                   makeText("免费赠送时间为" + std::to_string(hours) + "小时", 24, yellow, bold));

@@ -10,7 +10,7 @@
 namespace {
 
 constexpr int letterKind = 3;  // can be paid with letters of recommendation
-constexpr Color red{255, 120, 100};
+constexpr Color red{255, 170, 150};
 constexpr Vec2 spots[] = {{120, 340}, {354, 340}, {120, 180}, {354, 180}};
 
 std::string times(const std::string& count) { return "今日" + count + "次免费机会"; }
@@ -39,11 +39,11 @@ class ZXInner : public Node {
   explicit ZXInner(int theKind) : kind(theKind) {
     setContentSize({224, 150});
     const bool isLetterKind = kind == letterKind;
-    price = place(this, makeText("", 12, white), isLetterKind ? Vec2{94, 30} : Vec2{132, 8}, {0, 0});
+    price = place(this, makeText("", 13, white), isLetterKind ? Vec2{90, 25} : Vec2{106, 7}, {0, 0});
     if (isLetterKind) {
       addLetters();
     } else {
-      free = place(this, makeText("", 14, red), {130, 25}, {0.5f, 0});
+      free = place(this, makeText("", 14, red), {112, 25}, {0.5f, 0});
     }
     if (kind == 1) first = place(this, makePicture("Shop/S_UI_ban_09.png"), {228, 162}, {1, 1});
     if (kind == 2) first = place(this, makePicture("Shop/S_UI_ban_09a.png"), {228, 162}, {1, 1});
@@ -67,9 +67,9 @@ class ZXInner : public Node {
  private:
   void addLetters() {
     auto* hint =
-        CCLabelSTF::labelWithString("没招募到四星以上将领，下次获得四星概率增加一倍", {114, 2}, {0.5f, 0}, "Arial", 12);
-    place(this, hint, {128, 70}, {0.5f, 0.5f});
-    letters = place(this, makeText("", 12, white), {150, 28}, {0.5f, 1});
+        CCLabelSTF::labelWithString("没招募到四星以上将领，下次获得四星概率增加一倍", {122, 2}, {0.5f, 0}, "Arial", 13);
+    place(this, hint, {142, 76}, {0.5f, 0.5f});
+    letters = place(this, makeText("", 12, white), {136, 24}, {0.5f, 1});
     Sprite* badge = place(this, makePicture("Shop/NZX_ui_but_02.png"), {10, 46}, {0, 1});
     ratio = place(badge, makeText("", 14, white), {20, 42});
     place(badge, makeText("倍", 14, white), {20, 24});
@@ -77,7 +77,7 @@ class ZXInner : public Node {
 
   void showCoin(const char* picture) {
     if (coin) coin->removeFromParent();
-    coin = place(this, makePicture(picture), kind == letterKind ? Vec2{90, 37} : Vec2{128, 15}, {1, 0.5f});
+    coin = place(this, makePicture(picture), kind == letterKind ? Vec2{86, 34} : Vec2{102, 15}, {1, 0.5f});
     coin->setScale(0.6f);
   }
 
@@ -91,7 +91,7 @@ class ZXInner : public Node {
 ZXView::ZXView() {
   addBanner();
   place(this, PlayerInfoBar::create(), {0, 666}, {0, 0});
-  addChargeButton(this, {420, 632});
+  addChargeButton(this, {408, 630});
   for (int kind = 0; kind < 4; ++kind) addKind(kind, spots[kind]);
   setZxInfo();
   schedule(

@@ -32,7 +32,7 @@ Node* AppendBgView::getTabButtonHiliTitle(int index, TabButton*) {
 }
 
 Sprite* AppendBgView::getTabButtonHiliItem(TabButton*) { return makePicture("append/ZHUN_ui_ban_04c.png"); }
-Sprite* AppendBgView::getTabButtonNormalItem(TabButton*) { return makePicture("append/ZHUN_ui_ban_04c.png"); }
+Sprite* AppendBgView::getTabButtonNormalItem(TabButton*) { return makePicture("append/ZHUN_ui_ban_04d.png"); }
 
 void AppendBgView::tabButtonAction(int index, TabButton*) {
   if (Delegate) Delegate->tabButtonAction(index);

@@ -2,6 +2,7 @@
 
 #include "data/Records.h"
 #include "strengthen/AppendLogic.h"
+#include "strengthen/Materials.h"
 
 static constexpr int perRow = 2;
 static const std::vector<Possessed>& chips() { return AppendLogic::getInstance()->chips; }
@@ -29,6 +30,8 @@ void AppendChipView::addCell(int row, Layer* cell, ShopList*) {
     const float x = 109 + 242.f * static_cast<float>(index - first);
     auto* card = place(cell, makePicture("append/ZHUN_ui_ban_07a.png"), {x, 112}, {0.5f, 0});
     placeInMiddle(card, NetSprite::create(chip.itempic()));
+    if (const auto goods = materialsIn(chip.getawardlist()); !goods.empty() && !nameOf(goods[0]).empty())
+      place(card, makeText(nameOf(goods[0]) + "*" + std::to_string(goods[0].count), 18, {81, 43, 17}, font), {103, 44});
     auto* button = make<MenuItemSprite>(makePicture("SH_UI_29.png"), makePicture("SH_UI_29a.png"), nullptr,
                                         Callback<MenuItem*>{this, [this, index] {
                                                               if (Delegate) Delegate->appendChipBuyClick(index);

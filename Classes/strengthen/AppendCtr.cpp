@@ -63,19 +63,23 @@ void AppendCtr::initAppendBgView() {
 
 void AppendCtr::appendBgViewDismiss() { list()->clearGeneralList(); }
 
+// A tab keeps what it has shown, also when newer offers don't come.
 void AppendCtr::tabButtonAction(int tab) {
   logic()->setTabIndex(tab);
-  appendView.close();
-  appendGetView.close();
-  appendChipView.close();
-  if (tab == attaching) {
+  if (tab == attaching && !appendView) {
     appendView = place(appendBgView.get(), make<AppendView>(), {0, 0});
     appendView->setDelegate(this);
-  } else if (tab == obtaining) {
-    request(cmd::soulOffers, {}, this, &AppendCtr::showOffers);
-  } else {
-    request(cmd::soulChips, {}, this, &AppendCtr::showChips);
   }
+  showTab();
+  if (tab == obtaining) request(cmd::soulOffers, {}, this, &AppendCtr::showOffers);
+  if (tab == chipsForSale && !appendChipView) request(cmd::soulChips, {}, this, &AppendCtr::showChips);
+}
+
+void AppendCtr::showTab() {
+  const int tab = logic()->getTabIndex();
+  if (appendView) appendView->setVisible(tab == attaching);
+  if (appendGetView) appendGetView->setVisible(tab == obtaining);
+  if (appendChipView) appendChipView->setVisible(tab == chipsForSale);
 }
 
 // --- Attaching
@@ -88,7 +92,6 @@ void AppendCtr::srcGeneralClick(int position) {
 void AppendCtr::appendGeneralClick(int position) {
   srcGeneralClick(position);
   list()->setDelegateCtr(this);
-  list()->clearGeneralList();
   list()->changeRequestCondition(CardListLogic::single, PickerEntry::soulsOfPosition, generals, position);
   list()->cardListRequest();
 }
@@ -120,10 +123,11 @@ void AppendCtr::teamChanged(const TeamResponse& reply, bool hasNewSoul) {
 void AppendCtr::showOffers(const PossessedResponse& reply) {
   if (reply.possessedlist_size() == 0) return;
   logic()->initGoods(reply);
-  if (!appendBgView || logic()->getTabIndex() != obtaining) return;
-  appendGetView.close();
+  if (appendGetView) return appendGetView->updateView();
+  if (!appendBgView) return;
   appendGetView = place(appendBgView.get(), make<AppendGetView>(), {0, 0});
   appendGetView->setDelegate(this);
+  showTab();
 }
 
 void AppendCtr::selectAppendGeneralClick(int offer, int good) {
@@ -131,8 +135,8 @@ void AppendCtr::selectAppendGeneralClick(int offer, int good) {
   curGood = good;
   const GIFTS_ITEM& needed = logic()->offers[offer].consumed[good].item;
   list()->setDelegateCtr(this);
-  list()->clearGeneralList();
-  list()->changeRequestCondition(CardListLogic::single, PickerEntry::soulMaterial, generals);
+  list()->changeRequestCondition(CardListLogic::single, PickerEntry::soulMaterial, needed.type);
+  list()->addExpectIdList(logic()->offers[offer].chosenIds(good));
   list()->setMaterial({.star = needed.star, .level = needed.level});
   list()->cardListRequest(needed.id);
 }
@@ -175,7 +179,7 @@ void AppendCtr::obtained(int row, const PossessedResponse& reply) {
   panel->setAlreadyInit(true);
   panel->setBlankAnimi(true);
   panel->initUi();
-  place(g_gameMidBg, panel, {0, 0});
+  hideBottomBar(place(g_gameMidBg, panel, {0, 0}));
 }
 
 void AppendCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) { showDetails(reward); }
@@ -186,6 +190,7 @@ void AppendCtr::showDrop(const PossessedResponse& reply) {
   DropCtr::getInstance()->setDelegate(this);
   DropCtr::getInstance()->setDropInfo(reply.dropboxinfo());
   DropCtr::getInstance()->gotoShowDropInfo();
+  hideBottomBar(DropCtr::getInstance()->getView());
   ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
 }
 
@@ -194,10 +199,11 @@ void AppendCtr::showDrop(const PossessedResponse& reply) {
 void AppendCtr::showChips(const PossessedResponse& reply) {
   if (reply.possessedlist_size() == 0) return;
   logic()->chips.assign(reply.possessedlist().begin(), reply.possessedlist().end());
-  if (!appendBgView || logic()->getTabIndex() != chipsForSale) return;
+  if (!appendBgView) return;
   appendChipView.close();
   appendChipView = place(appendBgView.get(), make<AppendChipView>(), {0, 0});
   appendChipView->setDelegate(this);
+  showTab();
 }
 
 void AppendCtr::appendChipBuyClick(int chip) {

@@ -56,6 +56,7 @@ class AppendCtr : public engine::Object,
   void closeCardList() override;
 
  private:
+  void showTab();
   void teamChanged(const TeamResponse& reply, bool hasNewSoul);
   void showOffers(const PossessedResponse& reply);
   void obtained(int offer, const PossessedResponse& reply);

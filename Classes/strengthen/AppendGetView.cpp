@@ -16,6 +16,22 @@ void addCaption(Node* cell, const std::string& text, Vec2 spot) {
   fitWidth(place(cell, makeText(text, 14, brown, font), spot), pitch - 8);
 }
 
+void addStars(Node* cell, int star, float x) {
+  if (star > 0) addCaption(cell, std::to_string(star) + "星", {x, 58});
+}
+
+// Of a card: that of the star which the offer names, or else the table's.
+Sprite* frameOf(const GIFTS_ITEM_INFO& card, int star) {
+  const bool isNamed = card.type == rewardGeneral && star > 0;
+  if (card.starFrame && !isNamed) return card.starFrame;
+  return CardsUpdateLoad::getInstance()->getSpriteOfHeadByStar(isNamed ? star : 1, 1);
+}
+
+void dim(Sprite* frame, Sprite* picture) {
+  frame->setColor(grey);
+  if (picture) picture->setColor(grey);
+}
+
 }  // namespace
 
 AppendGetView::AppendGetView() {
@@ -44,9 +60,7 @@ void AppendGetView::addCell(int row, Layer* cell, ShopList*) {
     const Good& good = offer.consumed[i];
     if (i > 0) place(cell, makePicture("find/X_UI_txt_01.png"), {x - pitch / 2, goodY});
     if (good.isCard()) {
-      addCard(cell, menu, good, {x, goodY}, {this, [this, row, i] {
-                                               if (Delegate) Delegate->selectAppendGeneralClick(row, i);
-                                             }});
+      addCard(cell, menu, row, i, {x, goodY});
       continue;
     }
     const GIFTS_ITEM_INFO info = ShopLogic::getGiftsInfoForCharge(good.item);
@@ -61,25 +75,14 @@ void AppendGetView::addCell(int row, Layer* cell, ShopList*) {
   }
 
   place(cell, makePicture("find/X_UI_txt_02.png"), {(x - pitch + awardX) / 2, goodY});
-  const GIFTS_ITEM_INFO award = ShopLogic::getGiftsInfoForCharge(offer.award);
-  if (Node* looks = award.starFrame ? award.starFrame : award.picture) {
-    if (award.starFrame && award.picture) placeInMiddle(looks, award.picture);
-    auto* item =
-        make<MenuItemSprite>(looks, nullptr, nullptr, Callback<MenuItem*>{this, [this, row] {
-                                                                            if (Delegate)
-                                                                              Delegate->detailClikCallback(row);
-                                                                          }});
-    item->setScale(goodScale);
-    place(menu, item, {awardX, goodY});
-    addCaption(cell, award.count > 1 ? award.name + "*" + std::to_string(award.count) : award.name, {awardX, 76});
-  }
+  addAward(cell, menu, row);
 
   auto* button =
       make<MenuItemSprite>(makePicture("SH_UI_27.png"), makePicture("SH_UI_27a.png"), makePicture("SH_UI_27b.png"),
                            Callback<MenuItem*>{this, [this, row] {
                                                  if (Delegate) Delegate->changeAppendBtnClick(row);
                                                }});
-  const char* caption = offer.isEvolution()
+  const char* caption = offer.evolutionStar() > 0
                             ? (offer.isOpen ? "MainLayer/ZHU_UI_txt_b18.png" : "MainLayer/ZHU_UI_txt_b18a.png")
                         : offer.isOpen ? "MainLayer/ZHU_UI_txt_b01.png"
                                        : "MainLayer/ZHU_UI_txt_b10.png";
@@ -89,19 +92,50 @@ void AppendGetView::addCell(int row, Layer* cell, ShopList*) {
   list->addMenuChild(menu, row);
 }
 
-// A general who is consumed: the chosen one, or what he must be like.
-void AppendGetView::addCard(Layer* cell, OwnCCMenu* menu, const Good& good, Vec2 spot, Callback<MenuItem*> tapped) {
-  Sprite* head = good.general ? makeCardHead(*good.general) : nullptr;
-  const GIFTS_ITEM_INFO info = ShopLogic::getGiftsInfoForCharge(good.item);
-  if (!head) {
-    head = info.starFrame ? info.starFrame : CardsUpdateLoad::getInstance()->getSpriteOfHeadByStar(1, 1);
-    head->setColor(grey);
-    if (info.picture) placeInMiddle(head, info.picture)->setColor(grey);
-    auto* plus = place(head, makePicture("find/X_UI_txt_06.png"), {68, 20});
-    plus->run(act::repeatForever(act::sequence(act::delay(0.5f), act::hide(), act::delay(0.5f), act::show())));
-  }
-  auto* item = make<MenuItemSprite>(head, nullptr, nullptr, std::move(tapped));
+// What an evolution gives depends on its general: it is only hinted at.
+void AppendGetView::addAward(Layer* cell, OwnCCMenu* menu, int row) {
+  const AppendLogic::Offer& offer = logic()->offers[row];
+  const bool isHint = offer.evolutionStar() > 0;
+  const GIFTS_ITEM_INFO award = ShopLogic::getGiftsInfoForCharge(offer.award);
+  Sprite* looks = award.starFrame ? frameOf(award, isHint ? offer.evolutionStar() : offer.award.star) : award.picture;
+  if (!looks) return;
+  if (award.starFrame && award.picture) placeInMiddle(looks, award.picture);
+  if (isHint) dim(looks, award.picture);
+  const auto look = [this, row] {
+    if (Delegate) Delegate->detailClikCallback(row);
+  };
+  auto* item =
+      place(menu, make<MenuItemSprite>(looks, nullptr, nullptr, Callback<MenuItem*>{this, look}), {awardX, goodY});
   item->setScale(goodScale);
-  place(menu, item, spot);
+  item->setEnabled(!isHint);
+  addCaption(cell, award.count > 1 ? award.name + "*" + std::to_string(award.count) : award.name, {awardX, 76});
+  addStars(cell, offer.award.star, awardX);
+}
+
+// A general who is consumed: the chosen one, or what he must be like.
+void AppendGetView::addCard(Layer* cell, OwnCCMenu* menu, int row, int index, Vec2 spot) {
+  const AppendLogic::Offer& offer = logic()->offers[row];
+  const Good& good = offer.consumed[index];
+  GIFTS_ITEM shown = good.item;
+  if (good.general) {
+    shown.level = good.general->cardlevel();
+    shown.star = good.general->curstar();
+  }
+  const GIFTS_ITEM_INFO info = ShopLogic::getGiftsInfoForCharge(shown);
+  Sprite* head = good.general ? makeCardHead(*good.general) : nullptr;
+  if (!head) {
+    head = frameOf(info, shown.star);
+    dim(head, placeInMiddle(head, info.picture));
+  }
+  if (!good.general && offer.isOpen)
+    place(head, makePicture("find/X_UI_txt_06.png"), {68, 20})
+        ->run(act::repeatForever(act::sequence(act::delay(0.5f), act::hide(), act::delay(0.5f), act::show())));
+  const auto choose = [this, row, index] {
+    if (Delegate) Delegate->selectAppendGeneralClick(row, index);
+  };
+  auto* item = place(menu, make<MenuItemSprite>(head, nullptr, nullptr, Callback<MenuItem*>{this, choose}), spot);
+  item->setScale(goodScale);
+  item->setEnabled(offer.isOpen);
   addCaption(cell, info.name, {spot.x, 76});
+  addStars(cell, shown.star, spot.x);
 }

@@ -18,6 +18,7 @@ class AppendGetView : public Layer, public ProtocolShopListLayer {
 
  private:
   using Good = AppendLogic::Good;
-  void addCard(Layer* cell, OwnCCMenu* menu, const Good& good, Vec2 spot, Callback<MenuItem*> tapped);
+  void addCard(Layer* cell, OwnCCMenu* menu, int row, int index, Vec2 spot);
+  void addAward(Layer* cell, OwnCCMenu* menu, int row);
   ShopList* list;
 };

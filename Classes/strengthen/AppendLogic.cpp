@@ -2,14 +2,28 @@
 
 #include <algorithm>
 
+#include "shop/ShopLogic.h"
 #include "strengthen/Materials.h"
 
+int AppendLogic::Offer::evolutionStar() const {
+  const auto general = std::ranges::find(consumed, rewardGeneral, [](const Good& good) { return good.item.type; });
+  return isEvolution() && general != consumed.end() ? general->item.star : 0;
+}
+
+std::vector<int> AppendLogic::Offer::chosenIds(int except) const {
+  std::vector<int> ids;
+  for (int i = 0; i < std::ssize(consumed); ++i)
+    if (i != except && consumed[i].general) ids.push_back(consumed[i].general->cardid());
+  return ids;
+}
+
 void AppendLogic::initGoods(const PossessedResponse& reply) {
+  constexpr size_t fields = 5;
   offers.clear();
   for (const Possessed& listed : reply.possessedlist()) {
     Offer& offer = offers.emplace_back(Offer{.id = listed.confid(), .isOpen = listed.isinlimit() == 1});
-    for (const GIFTS_ITEM& item : materialsIn(listed.consumelist())) offer.consumed.push_back({item, {}});
-    if (const auto awards = materialsIn(listed.getawardlist()); !awards.empty()) offer.award = awards[0];
+    for (const GIFTS_ITEM& item : materialsIn(listed.consumelist(), fields)) offer.consumed.push_back({item, {}});
+    if (const auto awards = materialsIn(listed.getawardlist(), fields); !awards.empty()) offer.award = awards[0];
   }
 }
 
@@ -22,11 +36,9 @@ bool AppendLogic::isCanBuy(const Offer& offer) const {
 
 void AppendLogic::marketBuySuccess(Offer& offer, bool staysOpen) {
   for (Good& good : offer.consumed) {
-    spend(good.item);
+    if (good.isCard() || isMaterial(good.item)) spend(good.item);
     good.general.reset();
   }
-  GIFTS_ITEM gain = offer.award;
-  gain.count = -gain.count;
-  spend(gain);
+  ShopLogic::getInstance()->addToPlayer(offer.award);
   offer.isOpen = staysOpen;
 }

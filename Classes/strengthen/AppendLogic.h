@@ -27,6 +27,8 @@ class AppendLogic : public engine::Object, public Singleton<AppendLogic> {
     std::vector<Good> consumed;
     GIFTS_ITEM award;
     bool isEvolution() const { return award.star == 0 && award.level == 0 && award.type == rewardGeneral; }
+    int evolutionStar() const;                     // that its general must have; 0 for an exchange
+    std::vector<int> chosenIds(int except) const;  // of the generals chosen for its other goods
   };
   std::vector<Offer> offers;
   void initGoods(const PossessedResponse& reply);

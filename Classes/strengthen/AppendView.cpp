@@ -21,6 +21,7 @@ int chosen() { return AppendLogic::getInstance()->getSrcGeneralIdx(); }
 AppendView::AppendView() {
   general = place(this, make<Node>(), {0, 0});
   positionStrip = place(this, makePicture("append/ZHUN_ui_ban_06.png"), {240, 85}, {0.5f, 0});
+  mark = place(this, makePicture("append/ZHUN_ui_ban_06d.png"), {0, 0});
   auto* bar = place(this, makePicture("append/ZHUN_ui_ban_05.png"), {240, 308}, {0.5f, 0});
   placeInMiddle(bar, makeText("五星武将可被附体，不换缘义替换属性", 18, yellow, "Thonburi-Bold"));
   upCurGeneralView();
@@ -29,6 +30,7 @@ AppendView::AppendView() {
 
 void AppendView::upCurGeneralView() {
   general->removeAllChildren();
+  mark->setPosition(columnX(chosen()), positionStrip->boundingBox().center().y);
   const Ref<HeroDataForView> hero = TeamLogic::getInstance()->genHeroDataForViewInCurTeam(chosen());
   if (!hero) return;
   auto* tile = HeroShowView::create();
@@ -54,14 +56,18 @@ void AppendView::addPosition(int position) {
   const TEAM_ITEM_STRUCT* item = team ? team->getItem(position) : nullptr;
   const auto* row = item ? ReadCardConfig::getInstance()->getGeneralConfigById(item->general.cardtypeid()) : nullptr;
   if (!row) return;
-  Sprite* head = makeCardHead(item->general.curstar(), row->getCardHeadImg(), "generals");
+  const auto headOf = [&](const GeneralConfig* whose) {
+    Sprite* head = makeCardHead(item->general.curstar(), whose->getCardHeadImg(), "generals");
+    place(head, CardsUpdateLoad::getInstance()->getOccupation(row->getCardOccupation()), {72, 74});
+    return head;
+  };
   const float x = columnX(position);
   const auto report = [this, position](void (ProtocalAppendView::*what)(int)) {
     return Callback<>{this, [this, position, what] {
                         if (Delegate) (Delegate.get()->*what)(position);
                       }};
   };
-  addItem(head, {x, headY}, report(&ProtocalAppendView::srcGeneralClick))->setScale(headScale);
+  addItem(headOf(row), {x, headY}, report(&ProtocalAppendView::srcGeneralClick))->setScale(headScale);
 
   if (item->possessedGcid < 1) {
     auto* hint = AnimationLayer::create({"append/ZHUN_ui_txt_02.png", "append/ZHUN_ui_txt_02a.png"}, 0.3f, {32, 20});
@@ -74,9 +80,7 @@ void AppendView::addPosition(int position) {
   glow->setOpacity(0);
   glow->run(act::repeatForever(act::sequence(act::fadeTo(0.8f, 255), act::fadeTo(0.8f, 0))));
   if (const GeneralConfig* soul = ReadCardConfig::getInstance()->getGeneralConfigById(item->possessedGcid))
-    addItem(makeCardHead(item->general.curstar(), soul->getCardHeadImg(), "generals"), {x, soulY},
-            report(&ProtocalAppendView::appendGeneralDetailClick))
-        ->setScale(headScale);
+    addItem(headOf(soul), {x, soulY}, report(&ProtocalAppendView::appendGeneralDetailClick))->setScale(headScale);
 }
 
 // --- A new soul: its fire rises to the general, then burns in his picture.

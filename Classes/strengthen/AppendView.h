@@ -18,7 +18,7 @@ class AppendView : public Layer {
   MenuItem* addItem(Node* looks, Vec2 spot, Callback<> tapped);
   void appendLightUpdate(float dt);
   void initAppendGeneralAnimation();
-  Node *general, *positionStrip;
+  Node *general, *positionStrip, *mark;  // the latter on the chosen position
   Sprite* light = nullptr;
   float lightTime = 0;
 };

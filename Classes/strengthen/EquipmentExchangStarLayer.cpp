@@ -4,6 +4,7 @@
 #include "card/CardLogic.h"
 #include "data/Records.h"
 #include "strengthen/StrengthenPage.h"
+#include "team/TeamLogic.h"
 #include "ui/ActionVectorLayer.h"
 #include "ui/AnimationLayer.h"
 #include "ui/Notices.h"
@@ -29,6 +30,7 @@ const std::array<EquipmentExchangStarLayer::Slot, 4> EquipmentExchangStarLayer::
 namespace {
 
 constexpr const char* font = "Thonburi-Bold";
+constexpr Color brown{81, 43, 17};
 constexpr int contentTag = 100;
 constexpr Vec2 leftWater{111, 160}, rightWater{371, 160}, middleSlot{197, 119};
 constexpr const char* rules =
@@ -56,6 +58,8 @@ bool EquipmentExchangStarLayer::init() {
               side == 0 ? leftWater : rightWater);
   showWaterFrames(false);
   place(equipmentBg, makePicture("Card/ZBCC_BG_03.png"), {240, 160});
+  addText(equipmentBg, "传承位", {leftWater.x, 290}, {0.5f, 0.5f}, brown, 18);
+  addText(equipmentBg, "目标位", {rightWater.x, 290}, {0.5f, 0.5f}, brown, 18);
   addSlots();
   addPrice();
 
@@ -73,7 +77,7 @@ void EquipmentExchangStarLayer::addRules() {
   auto* panel = place(this, CommonPtLayer::create(454, 180, "Team/WLXQ_ui_ban_03d.png"), {240, 434}, {0.5f, 0});
   auto* text = CCLabelSTF::labelWithString(rules, {414, 4}, {0, 0.5f}, font, 15);
   text->setColor({242, 219, 192});
-  place(panel, text, {227, 90}, {0.5f, 0.5f});
+  place(panel, text, {227, 101}, {0.5f, 0.5f});
 }
 
 void EquipmentExchangStarLayer::addSlots() {
@@ -120,6 +124,11 @@ void EquipmentExchangStarLayer::fill(size_t slot) {
       placeInMiddle(head, makeText(std::to_string(equipment->cardtypeid()), 20, {255, 255, 255}, "Thonburi"));
     }
     place(content, head, middle);
+    const Ref<WpsDataForView> view = TeamLogic::getWpsDataForView(*equipment);
+    const std::string name = slots[slot].placeholder ? view->name : "置换后";
+    auto* plate = place(content, makePicture("Card/ZBCC_u_ban_04.png"), {middle.x, -1}, {0.5f, 1});
+    const std::string text = name + " " + std::to_string(view->star) + "星 Lv." + std::to_string(view->level);
+    fitWidth(placeInMiddle(plate, makeText(text, 14, brown, font)), plate->getContentSize().width - 8);
   } else if (slots[slot].placeholder) {
     place(content, makePicture(slots[slot].placeholder), middle);
   }
@@ -134,12 +143,18 @@ void EquipmentExchangStarLayer::updateEquipmentInfo() {
   isApart = areChosen;
 }
 
+void EquipmentExchangStarLayer::stopMoving() {
+  stopAllActions();
+  for (MenuItemSprite* item : items) item->stopAllActions();
+  showWaterFrames(false);
+}
+
 void EquipmentExchangStarLayer::bringHome() {
+  stopMoving();
   for (size_t slot = 0; slot < slots.size(); ++slot) {
     items[slot]->setPosition(slots[slot].home);
     items[slot]->setVisible(slots[slot].placeholder);
   }
-  showWaterFrames(false);
 }
 
 // --- Animations
@@ -174,7 +189,7 @@ void EquipmentExchangStarLayer::playFirstSelectAnimation() {
 void EquipmentExchangStarLayer::playExchangeAnimation() {
   constexpr float way = 0.4f, burst = 1, end = 3;
   constexpr Vec2 centre{240, 160};
-  showWaterFrames(false);
+  stopMoving();
   auto* timeline = newTimeline();
   for (const char* file : {"Lz_zbcc_4_01", "Lz_zbcc_4_02"})
     timeline->SetFrames(makeParticles(file, centre), 1, nullptr, 0, burst);

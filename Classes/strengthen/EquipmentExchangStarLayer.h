@@ -27,6 +27,7 @@ class EquipmentExchangStarLayer : public CommonTouchLayer {
   void addSlots();
   void addPrice();
   void fill(size_t slot);
+  void stopMoving();
   void bringHome();
   void playFirstSelectAnimation();
   void showSelectCards();

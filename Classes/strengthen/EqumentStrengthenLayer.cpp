@@ -20,6 +20,7 @@ constexpr Picture pictures[] = {{"forging/ZBQH_UI_BG01.png", {240, 490}},
                                 {"forging/ZBQH_UI_BG02.png", {240, 270}},
                                 {"forging/ZBQH_UI_BG02.png", {240, 170}}};
 constexpr Vec2 figure{240, 510}, banner{240, 360};
+constexpr int unknownPrice = 99999;  // of a level that the table lacks
 constexpr const char* strongest = "已强化到最高等级";
 
 }  // namespace
@@ -53,7 +54,7 @@ bool EqumentStrengthenLayer::isAtCap() const { return ReadStrenglenConfig::getIn
 int EqumentStrengthenLayer::price() const {
   const auto* row = ReadStrenglenConfig::getInstance()->getStrenglenConfigByKey(
       configKey(equipment->cardlevel(), equipment->curstar()));
-  return row ? (row->*cost->ofLevel)() : 0;
+  return row ? (row->*cost->ofLevel)() : unknownPrice;
 }
 
 void EqumentStrengthenLayer::initStrenthenLayer() {

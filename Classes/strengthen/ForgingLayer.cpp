@@ -110,11 +110,7 @@ void ForgingLayer::initstarUpLayer() {
   place(ground, makePicture("forging/ZBQH_UI_BG03.png"), {25, 362}, {0, 0});
   addComparison(424, "等级上限：", "Lv" + std::to_string(levelCap(star)), "Lv" + std::to_string(levelCap(star + 1)));
   const EquipmentBonus bonus = bonusOf(*equipment);
-  const char* title = bonus.type == 2   ? "装备智力加成："
-                      : bonus.type == 3 ? "装备统率加成："
-                      : bonus.type == 9 ? "装备速度加成："
-                                        : "装备武力加成：";
-  addComparison(386, title, bonus.value, bonusOf(*equipment, star + 1).value);
+  addComparison(386, bonus.title(), bonus.value, bonusOf(*equipment, star + 1).value);
 
   static constexpr Picture pictures[] = {{"Card/QHS_ui_ban_03.png", {240, 100}, {0.5f, 0}},
                                          {"Card/QHS_ui_ban_07.png", {240, 192}, {0.5f, 0}}};

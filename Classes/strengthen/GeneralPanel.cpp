@@ -16,11 +16,11 @@ GeneralPanel::GeneralPanel(const CardGeneral& general, Node* screen) : general_(
   const CardsUpdateLoad* art = CardsUpdateLoad::getInstance();
   auto* figure = make<MenuItemSprite>(art->getSpriteFromWriteablePath(row->getCardBodyImg(), "generals"), nullptr,
                                       nullptr, Callback<MenuItem*>{this, &GeneralPanel::showDetails});
-  figure->setScale(0.8f);
-  figure->setPosition(128, 125);
+  figure->setScale(0.7f);
+  figure->setPosition(152, 125);
   place(this, OwnCCMenu::menuWithItems({figure}), {0, 0});
 
-  auto* badge = place(this, makePicture("SH_UI_obj_11o.png"), {16, 65}, {0, 0});
+  auto* badge = place(this, makePicture("SH_UI_obj_11o.png"), {10, 65}, {0, 0});
   badge->setScale(0.84f);
   const float middle = badge->getContentSize().width / 2;
   place(badge, art->getOccupation(row->getCardOccupation()), {middle, 0});
@@ -28,7 +28,7 @@ GeneralPanel::GeneralPanel(const CardGeneral& general, Node* screen) : general_(
   auto* name = CCLabelSTF::labelWithString(row->getCardName(), {16, 0}, {0, 0}, "Thonburi-Bold", 16);
   place(badge, name, {middle, 65}, {0.5f, 0.5f});
   name->setScale(std::min(1 / 0.84f, 80 / std::max(1.f, name->getContentSize().height)));
-  place(this, makeStarBadge(general.curstar()), {212, 36});
+  place(this, makeStarBadge(general.curstar()), {222, 36});
 }
 
 void GeneralPanel::setLines(const std::vector<Line>& lines) {

@@ -16,6 +16,7 @@ class GeneralPanel : public Node {
     std::string now, next;  // without a next step ""
   };
   GeneralPanel(const CardGeneral& general, Node* screen);  // a tap on the picture opens his page over the screen
+  void setGeneral(const CardGeneral& general) { general_ = general; }  // he has grown
   void setLines(const std::vector<Line>& lines);
   static std::string levelOf(int level, int star, int stage);  // "10/20"
   // Force, intelligence and command; `next` is what he will be.
@@ -23,7 +24,7 @@ class GeneralPanel : public Node {
 
  private:
   void showDetails();
-  const CardGeneral general_;
+  CardGeneral general_;
   const Weak<Node> screen_;
   Node* lines_;
 };

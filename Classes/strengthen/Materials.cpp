@@ -1,6 +1,11 @@
 #include "strengthen/Materials.h"
 
+#include <algorithm>
+
+#include "app/Split.h"
 #include "data/Player.h"
+#include "data/tables/ConfigTable.h"
+#include "data/tables/ReadShopConfig.h"
 #include "shop/ShopLogic.h"
 
 namespace {
@@ -8,13 +13,12 @@ namespace {
 struct Money {
   int type;
   int (Player::*get)() const;
-  void (Player::*add)(int);
 };
-constexpr Money money[] = {{rewardSilver, &Player::getCoinCount, &Player::addCoin},
-                           {rewardGold, &Player::getGoldCount, &Player::addGold},
-                           {rewardSalary, &Player::getSalaryValue, &Player::addSalary},
-                           {rewardRefine, &Player::getRefineCount, &Player::addRefine},
-                           {rewardKnowledge, &Player::getKnowledgeCount, &Player::addKnowledge}};
+constexpr Money money[] = {{rewardSilver, &Player::getCoinCount},
+                           {rewardGold, &Player::getGoldCount},
+                           {rewardSalary, &Player::getSalaryValue},
+                           {rewardRefine, &Player::getRefineCount},
+                           {rewardKnowledge, &Player::getKnowledgeCount}};
 
 }  // namespace
 
@@ -25,6 +29,26 @@ std::vector<GIFTS_ITEM> materialsIn(const std::string& list) {
   return materials;
 }
 
+std::vector<GIFTS_ITEM> materialsIn(std::string list, size_t fields) {
+  constexpr int GIFTS_ITEM::*order[] = {&GIFTS_ITEM::type, &GIFTS_ITEM::id, &GIFTS_ITEM::count, &GIFTS_ITEM::level,
+                                        &GIFTS_ITEM::star};
+  std::ranges::replace(list, '|', '-');
+  const std::vector<std::string> numbers = split(list, '-');
+  std::vector<GIFTS_ITEM> materials((numbers.size() + fields - 1) / fields);
+  for (size_t i = 0; i < numbers.size(); ++i) materials[i / fields].*order[i % fields] = GetContentInt(numbers[i]);
+  return materials;
+}
+
+bool isMaterial(const GIFTS_ITEM& item) {
+  return item.type == rewardProp || std::ranges::find(money, item.type, &Money::type) != std::end(money);
+}
+
+std::string nameOf(const GIFTS_ITEM& material) {
+  if (material.type != rewardProp) return ShopLogic::getCurrencyName(material.type);
+  const ItemConfig* prop = ReadShopConfig::getInstance()->getItemConfigById(material.id);
+  return prop ? prop->getName() : "";
+}
+
 int ownedOf(const GIFTS_ITEM& material) {
   if (material.type == rewardProp) return ShopLogic::getInstance()->getBagItemCountById(material.id);
   for (const Money& kind : money)
@@ -33,11 +57,7 @@ int ownedOf(const GIFTS_ITEM& material) {
 }
 
 void spend(const GIFTS_ITEM& material) {
-  spendFromBag(material);
-  if (material.type >= rewardGeneral && material.type <= rewardTreasure)
-    Player::getInstance()->addCardCount(-material.count);
-  for (const Money& kind : money)
-    if (kind.type == material.type) (Player::getInstance()->*kind.add)(-material.count);
+  ShopLogic::getInstance()->addToPlayer({material.type, material.id, -material.count});
 }
 
 void spendFromBag(const GIFTS_ITEM& material) {

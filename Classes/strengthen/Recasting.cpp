@@ -10,6 +10,7 @@
 #include "strengthen/ForgingLayer.h"
 #include "strengthen/Materials.h"
 #include "ui/AnimationLayer.h"
+#include "ui/PlayerNumbers.h"
 #include "ui/ui.h"
 
 namespace {
@@ -51,6 +52,8 @@ void ForgingLayer::initstarRecasting() {
     addActivationContent(line);
     addLineButton(line);
   }
+  addText(ground, "拥有：", {222, 95}, {1, 0.5f}, white, 16);  // activations cost gold, and so do missing materials
+  placeAmount(ground, ground, playerGold, {222, 95}, left);
   if (isActive) addRescatingCount();
   addRecastButtons();
 }
@@ -115,7 +118,7 @@ void ForgingLayer::addRescatingCount() {
   picture->setScale(0.5f);
   place(getGround(), picture, {230 + cost->getContentSize().width / 2, 172}, left);
   if (owned >= material.count) return;
-  addText(getGround(), "材料不足", {142, 128}, middle, red, 18);
+  addText(getGround(), "材料不足", {142, 128}, middle, {255, 120, 100}, 18);
   auto* extra = addText(getGround(), (owned == 0 ? "花费:  " : "额外花费：  ") + std::to_string(missingResMatPrice()),
                         {215, 128}, left, white, 18);
   place(getGround(), makePicture("SH_UI_obj_02.png"), {225 + extra->getContentSize().width, 128}, left);
@@ -163,7 +166,7 @@ void ForgingLayer::recastingM1(int line) {
   constexpr const char* lines[] = {"激活第一条属性", "激活第二条属性", "激活第三条属性"};
   auto* text = make<Node>();
   text->setContentSize({304, 80});
-  addText(text, (line == 0 ? "免费" : "花费:" + std::to_string(price) + "元宝") + lines[line], {152, 58}, middle,
+  addText(text, (price == 0 ? "免费" : "花费:" + std::to_string(price) + "元宝") + lines[line], {152, 58}, middle,
           straw);
   addText(text, "可以在[装备重铸]中更改此属性", {152, 26}, middle, straw);
   auto* box = make<CommonTipBox>();

@@ -17,6 +17,12 @@ struct ProtocolStrengthenLogic {
   virtual void resetDataAndFresh() {}  // another general has been chosen to be consumed
 };
 
+// A general whom a step consumes. For a stage he is optional: a namesake, in place of props.
+struct CONSUME_CARD_STRUCT {
+  int needStar = 0, needStage = 0, needLevel = 0;
+  std::optional<CardGeneral> general;  // the chosen one
+};
+
 class Strengthen : public engine::Object, public Singleton<Strengthen> {
  public:
   void setDelegate(engine::Weak<ProtocolStrengthenLogic> listener) { delegate = listener; }
@@ -26,22 +32,24 @@ class Strengthen : public engine::Object, public Singleton<Strengthen> {
   bool raisesStar() const { return isForStar; }  // otherwise the stage
   CardGeneral nextGeneral() const;               // as the step will make him
 
-  // Generals that the step consumes. For a stage they are optional: of his name, and in place of props.
-  struct Slot {
-    int needStar = 0, needStage = 0, needLevel = 0;
-    std::optional<CardGeneral> general;  // the chosen one
-  };
-  const std::vector<Slot>& getConsumeCards() const { return slots; }
-  void changeCurConsumeGeneral(int slot, const CardGeneral& general);
+  const std::vector<CONSUME_CARD_STRUCT>& getConsumeCards() const { return slots; }
+  void changeCurConsumeGeneral(int slot, const CardGeneral& general);  // not one who fills another slot
   std::vector<GIFTS_ITEM> calculateRemainItem() const;  // the props and the money that it consumes besides
 
   const char* canNotStrengthenReason() const;  // what the player must hear; null when he can take the step
   void strengthenSuccess(int level, int exp);  // the server has taken it
 
+  // No screen shows these.
+  enum StrengthenType { notYet = -1, byStage = 0, byStar = 1 };
+  StrengthenType genStrengthenType() const;
+  std::vector<std::string> genRemindStringBefore() const;  // what the step consumes, in words
+  static std::string getStringOfStar(int rewardType, int cardTypeId,
+                                     int star);  // "金将", by how far it has been raised
+
  private:
   CardGeneral curGeneral;
   bool isForStar = false;
-  std::vector<Slot> slots;
+  std::vector<CONSUME_CARD_STRUCT> slots;
   std::vector<GIFTS_ITEM> items;
   GIFTS_ITEM replaced;  // what a filled slot saves, of each item
   engine::Weak<ProtocolStrengthenLogic> delegate;

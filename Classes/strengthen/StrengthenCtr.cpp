@@ -4,6 +4,7 @@
 #include "card/CardCtr.h"
 #include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
+#include "data/Numbers.h"
 #include "data/PlayerLogic.h"
 #include "data/Records.h"
 #include "net/Request.h"
@@ -48,7 +49,7 @@ void StrengthenCtr::strengthenClikCallback() {
   }
   CardRequest message;
   message.set_cardid(rules()->getCurGeneral().cardid());
-  for (const Strengthen::Slot& slot : rules()->getConsumeCards())
+  for (const CONSUME_CARD_STRUCT& slot : rules()->getConsumeCards())
     if (slot.general) *message.add_generallist() = *slot.general;
   request(rules()->raisesStar() ? cmd::raiseGeneralStar : cmd::raiseGeneralStage, message, this,
           &StrengthenCtr::strengthenResponse);
@@ -60,7 +61,7 @@ void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
   rules()->strengthenSuccess(reply.cardlv(), reply.cardexp());
   MusicManager::getInstance()->play(soundStarUp, 1);
   if (rebornLayer || !strengthenLayer) return;
-  rebornLayer = place(g_gameMidBg, make<RebornLayer>(before, rules()->getCurGeneral()), {0, 0});
+  rebornLayer = place(g_gameMidBg, make<RebornLayer>(RebornLayer::promotion, before, rules()->getCurGeneral()), {0, 0});
   rebornLayer->setDelegate(this);
   hideBottomBar(rebornLayer);
 }
@@ -75,11 +76,10 @@ void StrengthenCtr::selectClikCallback(int slot) {
   curConsumeIdx = slot;
   list()->setDelegateCtr(this);
   list()->changeRequestCondition(CardListLogic::single, PickerEntry::promotion, generals);
-  list()->clearGeneralList();
-  const Strengthen::Slot& needed = rules()->getConsumeCards()[slot];
+  const CONSUME_CARD_STRUCT& needed = rules()->getConsumeCards()[slot];
   list()->setMaterial({needed.needStar, needed.needStage, needed.needLevel, rules()->raisesStar()});
   std::vector<int> chosen;
-  for (const Strengthen::Slot& other : rules()->getConsumeCards())
+  for (const CONSUME_CARD_STRUCT& other : rules()->getConsumeCards())
     if (&other != &needed && other.general) chosen.push_back(other.general->cardid());
   list()->addExpectIdList(chosen);
   list()->cardListRequest(rules()->getCurGeneral().cardid());
@@ -140,7 +140,7 @@ void StrengthenCtr::exchangeBtnClick(commonMultBuyView* sender) {
   request(cmd::buyItem, message, this, [this, amount](const ItemResponse& reply) {
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     ShopLogic::getInstance()->addToBag(talisman, amount);
-    if (multBuyItemLayer) multBuyItemLayer->setHaveNum(multBuyItemLayer->getHaveNum() + amount);
+    if (multBuyItemLayer) multBuyItemLayer->setHaveNum(clampToInt(int64_t{multBuyItemLayer->getHaveNum()} + amount));
     CommonTipBox::showCommonTipBox("兑换升阶符成功。");
   });
 }

@@ -11,6 +11,12 @@
 
 static Strengthen* rules() { return Strengthen::getInstance(); }
 
+// "12万/2万"; in full where that would cut the price.
+static std::string amountsOf(int owned, int needed) {
+  return needed > 10000 && needed % 10000 != 0 ? fraction(owned, needed)
+                                               : shortAmount(owned) + "/" + shortAmount(needed);
+}
+
 StrengthenLayer::StrengthenLayer() : StrengthenPage(true) {
   const bool isForStar = rules()->raisesStar();
   Node* ground = initPage(isForStar ? "Card/QHS_ui_txt_a03.png" : "Card/QHS_ui_txt_a02.png");
@@ -52,7 +58,8 @@ void StrengthenLayer::onExit() {
 // --- What it consumes
 
 void StrengthenLayer::consumeInfoHasChanged() {
-  constexpr float y = 104, besideIt = 105;
+  constexpr float y = 104;
+  constexpr Vec2 quickBuySpot{360, -42};  // below the goods, beside the main button
   consumeBg->removeAllChildren();
   const std::vector<GIFTS_ITEM> items = rules()->calculateRemainItem();
   const size_t slots = rules()->raisesStar() ? rules()->getConsumeCards().size() : 0;
@@ -60,21 +67,19 @@ void StrengthenLayer::consumeInfoHasChanged() {
   float x = pitch / 2;
   for (size_t slot = 0; slot < slots; ++slot, x += pitch) addSlot(slot, {x, y});
   for (const GIFTS_ITEM& item : items) {
-    GIFTS_ITEM_INFO info = ShopLogic::getGiftsInfoForCharge(item);
-    if (item.type != rewardProp) info.name = ShopLogic::getCurrencyName(item.type);
     const int owned = ownedOf(item);
-    addMaterial(consumeBg, {x, y}, info.picture, info.name, shortAmount(owned) + "/" + shortAmount(item.count),
-                owned < item.count);
+    addMaterial(consumeBg, {x, y}, ShopLogic::getGiftsInfoForCharge(item).picture, nameOf(item),
+                amountsOf(owned, item.count), owned < item.count);
     if (item.type == rewardProp && item.id == StrengthenCtr::talisman)
       place(consumeBg,
             Buttons::create(ButtonKind::amber, Caption::quickBuy, report(&ProtocolStrengthenLayer::quickBuyCallback)),
-            {x + besideIt, y});
+            quickBuySpot);
     x += pitch;
   }
 }
 
 void StrengthenLayer::addSlot(size_t index, Vec2 position) {
-  const Strengthen::Slot& slot = rules()->getConsumeCards()[index];
+  const CONSUME_CARD_STRUCT& slot = rules()->getConsumeCards()[index];
   Sprite* head = slot.general ? makeCardHead(*slot.general) : nullptr;
   if (!head) {
     head = CardsUpdateLoad::getInstance()->getSpriteOfHeadByStar(slot.needStar, 1);

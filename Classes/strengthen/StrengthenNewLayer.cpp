@@ -6,6 +6,7 @@
 #include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadStrenglenConfig.h"
 #include "strengthen/GeneralPanel.h"
+#include "team/CardOrder.h"
 #include "ui/BottomBar.h"
 #include "ui/ExpLine.h"
 #include "ui/ui.h"
@@ -38,6 +39,7 @@ class PropSource : public Object, public CardGridSource {
     chosen_();
   }
   void moreTapped() override {}
+  bool isKnownEmpty() const override { return false; }  // the grid's advice is about cards
 
  private:
   const Callback<> chosen_;
@@ -64,7 +66,8 @@ bool StrengthenNewLayer::init() {
   addReturn({this, &StrengthenNewLayer::closeStrengthenNewLayer});
   addPanel();
   addChoice();
-  selectedGeneralsHasChanged(false);
+  list()->setDelegate(this);
+  selectedGeneralsHasChanged();
   return true;
 }
 
@@ -99,7 +102,6 @@ void StrengthenNewLayer::addChoice() {
   place(choice, tabs, {0, 309}, {0, 0});
 
   auto* frame = place(choice, makePicture("Card/QHS_ui_ban_03.png"), {240, 73}, foot);
-  for (const float x : {2, 459}) arrows.push_back(place(choice, makeMoreArrow(), {x, 85}, 1));
   auto* source = make<PropSource>(Callback<>{this, &StrengthenNewLayer::propsChosen});
   propSource = source;
   const auto addGrid = [frame](CardGridSource* from) {
@@ -107,7 +109,6 @@ void StrengthenNewLayer::addChoice() {
   };
   generals = addGrid(this);
   props = addGrid(source);
-  props->setTellsWhenEmpty(false);
   props->setVisible(false);
   generals->refresh();
   place(choice,
@@ -124,13 +125,18 @@ void StrengthenNewLayer::updateView(bool restorePosition) {
   (isOfProps ? props : generals)->refresh(restorePosition);
 }
 
-void StrengthenNewLayer::selectedGeneralsHasChanged(bool) {
+void StrengthenNewLayer::refreshCardList() {
+  if (choice) generals->refresh(list()->isFurtherPage());
+}
+
+void StrengthenNewLayer::selectedGeneralsHasChanged() {
   const auto& general = logic()->CurGeneral;
   if (!general) return;
   std::vector<GeneralPanel::Line> lines{
       {"等级", GeneralPanel::levelOf(general->cardlevel(), general->curstar(), general->curclass()), ""},
       {"阶级", std::to_string(general->curclass()), ""}};
   for (const auto& line : GeneralPanel::attributeLines(*general)) lines.push_back(line);
+  panel->setGeneral(*general);
   panel->setLines(lines);
   costLabel->setString(std::to_string(logic()->getConsumeCoin()));
   expLine->updateVirtualSp(fractionOf(*general, logic()->getConsumeExp()));
@@ -144,7 +150,6 @@ void StrengthenNewLayer::selectedGeneralsHasChanged(bool) {
 void StrengthenNewLayer::showRefining() {
   choice->removeFromParent();
   choice = nullptr;
-  arrows.clear();
   place(getGround(), makePicture("Card/QHS_ui_ban_03.png"), {240, 73}, foot);
   place(getGround(), makePicture("Card/JY_UI_TXT_13.png"), {240, 230});
   auto* button = Buttons::create("SH_UI_27.png", "SH_UI_27a.png",
@@ -169,10 +174,14 @@ void StrengthenNewLayer::cardTapped(int index) {
 
 void StrengthenNewLayer::propsChosen() { tell(&ProtocolStrengthenNewLayer::cardExpMultipleClikCallback); }
 
-void StrengthenNewLayer::moreTapped() { list()->cardListRequest(list()->getCardId()); }
-
-void StrengthenNewLayer::gridScrolled(bool atEnd) {
-  for (Node* arrow : arrows) arrow->setVisible(!atEnd);
+void StrengthenNewLayer::starOrderClikCallback() {
+  enum { falling = 1, rising = 2 };
+  CardOrder order = CardOrder::load(list()->getCardSelectType(), list()->getCardEntry(), list()->getCardClass());
+  order.order = order.order == rising ? falling : rising;
+  order.store();
+  settings::flush();
+  list()->reorderCardListRequest();
+  tell(&ProtocolStrengthenNewLayer::multipleClikCallback);
 }
 
 void StrengthenNewLayer::tabButtonAction(int tab) {

@@ -14,14 +14,14 @@ class GeneralPanel;
 class StrengthenNewLayer : public StrengthenPage, public CardListSource {
  public:
   PROPERTY(Weak<ProtocolStrengthenNewLayer>, Delegate)
-  bool init() override;                                    // false: there is nothing to show
-  void updateView(bool restorePosition);                   // other generals or props to choose from
-  void selectedGeneralsHasChanged(bool keepListPosition);  // the choice or the general has changed
+  bool init() override;                   // false: there is nothing to show
+  void updateView(bool restorePosition);  // other generals or props to choose from
+  void selectedGeneralsHasChanged();      // the choice or the general has changed
   void strengthenSuccessExpLineAnim(const CardGeneral& before, const CardGeneral& after);
 
   void cardTapped(int index) override;
-  void moreTapped() override;
-  void gridScrolled(bool atEnd) override;
+  void refreshCardList() override;
+  void starOrderClikCallback();  // most stars first, or last; no button leads here
   void onExit() override;
 
  private:
@@ -39,5 +39,4 @@ class StrengthenNewLayer : public StrengthenPage, public CardListSource {
   Node* choice = nullptr;  // all that goes when he can't gain levels any more
   CardGrid *generals = nullptr, *props = nullptr;
   Ref<Object> propSource;
-  std::vector<Node*> arrows;
 };

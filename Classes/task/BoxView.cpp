@@ -80,7 +80,8 @@ Node* BoxView::makeBox(const BoxInfo& box, Color nameColor) {
                                            g_gameMidBg->addChild(about);
                                          }}),
                         {64, 148});
-  place(picture, ShopLogic::getBoxHeadImg(box.headimgtype(), box.headimg(), 0), {62, 115});
+  if (Sprite* head = place(picture, ShopLogic::getBoxHeadImg(box.headimgtype(), box.headimg(), 0), {62, 115}))
+    head->setScale(1.2f);
   addPrice(picture, box);
 
   auto* ribbon = place(cell, makePicture("task/FB_UI_ban01.png"), {64, 258});

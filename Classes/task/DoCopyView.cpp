@@ -1,8 +1,7 @@
 #include "task/DoCopyView.h"
 
 #include "app/Split.h"
-#include "fight/FightSpeed.h"
-#include "fight/FightTimeline.h"
+#include "fight/FightLayer.h"
 #include "main/PopUps.h"
 #include "ui/ui.h"
 
@@ -18,7 +17,8 @@ constexpr const char* anyEnemy = "h1003.png";
 DoCopyView::DoCopyView(bool canSweep)
     : WalkScreen({.back = 555, .progress = 245, .costs = 185, .buttons = 120}, canSweep) {
   addPlace();
-  addEntriesLeft();
+  entriesLeft = placeInMiddle(place(this, makePicture("task/NPB_Nui_ban06.png"), {12, 240}, {0, 0}),
+                              makeText("剩余:0次", 14, yellow));
   place(this, makePalingButton("task/SH_UI_obj_01.png", {this, &DoCopyView::showReward}), {388, 338}, {0, 0});
   resetButton = place(this, Buttons::create(ButtonKind::blue, Caption::reset, {this, &DoCopyView::resetCopy}),
                       {360, 230}, {0, 0});
@@ -36,18 +36,17 @@ void DoCopyView::addPlace() {
   place(this, makePicture("SH_UI_aban_05.png"), {placeSpot.x, top}, {0.5f, 0});
 }
 
-void DoCopyView::addEntriesLeft() {
-  const TaskLogic* logic = TaskLogic::getInstance();
-  const CopyConfig* copy = logic->getCurCopyCfg();
-  const auto step = logic->getCurStep();
-  const int left = copy && step ? std::max(0, copy->getLimtTimes() - step->amount) : 0;
-  placeInMiddle(place(this, makePicture("task/NPB_Nui_ban06.png"), {12, 240}, {0, 0}),
-                makeText("剩余:" + std::to_string(left) + "次", 14, yellow));
+void DoCopyView::showEntriesLeft(int used) {
+  const CopyConfig* copy = TaskLogic::getInstance()->getCurCopyCfg();
+  entriesLeft->setString("剩余:" + std::to_string(copy ? std::max(0, copy->getLimtTimes() - used) : 0) + "次");
 }
 
 void DoCopyView::updataTaskInfo() {
-  const auto step = TaskLogic::getInstance()->getCurStep();
+  auto step = TaskLogic::getInstance()->getCurStep();
   if (!step) return;
+  if (!step->isOver() || step->counterstatus == MISSION_ITEM::running) hasBegun = true;
+  if (!hasBegun) step->step = 0;
+  showEntriesLeft(step->amount);
   showProgress(step);
   resetButton->setVisible(step->step > 0);
   setNPCBody(*step);
@@ -58,8 +57,10 @@ void DoCopyView::updataTaskInfo() {
 void DoCopyView::setNPCBody(const MISSION_ITEM& step) {
   const CopyConfig* copy = TaskLogic::getInstance()->getCurCopyCfg();
   if (!copy || std::exchange(shownStep, step.step) == step.step) return;
-  if (npcBody) defeat(std::exchange(npcBody, nullptr));
-  if (step.isOver()) return;
+  if (npcBody) {
+    defeat(std::exchange(npcBody, nullptr));
+    if (step.isOver()) return;  // he was the last
+  }
   const std::vector<std::string> enemies = split(copy->getNpcBodyImg(), '|');
   const bool isListed = step.step >= 0 && step.step < static_cast<int>(enemies.size());
   npcBody =
@@ -75,11 +76,10 @@ void DoCopyView::defeat(Sprite* enemy) {
   enemy->run(act::sequence(act::delay(begin), act::moveBy(0.05f, {-5, 1}), act::moveBy(0.05f, {9, 1}),
                            act::moveBy(0.06f, {-12, 0}), act::moveBy(0.08f, {14, 0}), act::moveBy(0.08f, {-14, 0}),
                            act::fadeOut(0.4f), act::removeSelf()));
-  constexpr int assault = 17;
   auto* blow = place(this, make<FightTimeline>(), {240, 500});
-  blow->effect(effects::strike(assault), begin / fightSpeed::steps(1));
-  blow->Play();
-  blow->Node::run(act::sequence(act::delay(3), act::removeSelf()));
+  FightLayer::AddBeQiangXiFrameByLayer(*blow, begin, {0, 0});
+  blow->start();
+  blow->run(act::sequence(act::delay(3), act::removeSelf()));
 }
 
 // --- The buttons

@@ -12,7 +12,7 @@ class DoCopyView : public WalkScreen {
 
  private:
   void addPlace();
-  void addEntriesLeft();
+  void showEntriesLeft(int used);
   void setNPCBody(const MISSION_ITEM& step);
   void defeat(Sprite* enemy);
   void goAhead() override;
@@ -22,6 +22,8 @@ class DoCopyView : public WalkScreen {
   void showReward();
 
   Buttons* resetButton;
+  Label* entriesLeft;
+  bool hasBegun = false;  // the run that is shown; before that the model may still hold the end of the last one
   Sprite* npcBody = nullptr;
   int shownStep = -1;  // whose enemy stands there
 };

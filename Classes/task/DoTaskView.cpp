@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr Vec2 landSpot{0, 438}, wandererSpot{240, 499}, shadowSpot{240, 454}, faceSpot{288, 580}, tipSpot{240, 443},
+constexpr Vec2 landSpot{0, 438}, wandererSpot{240, 499}, shadowSpot{240, 454}, faceSpot{288, 580}, tipSpot{240, 400},
     foundSpot{388, 546};
 constexpr float landSpeed = 100;  // points a second
 constexpr float stride = 0.08f;   // seconds for each of the four pictures of a pace
@@ -121,7 +121,7 @@ void DoTaskView::addStory() {
   Sprite* box = place(this, makePicture("generalSelect/XJ_ui_fban_04.png"), {240, 100}, {0.5f, 0});
   Sprite* speaker = CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(
       line ? line->getBodyImg() : "B_UI_jiang_02.png", "generals");
-  if (place(box, speaker, {-10, -30}, {0, 0})) speaker->setScale(0.75f);
+  if (place(box, speaker, {30, 8}, {0, 0})) speaker->setScale(0.53f);
   const std::string words = line ? line->getName() + ":\n" + line->getWord() : "Hello! How are you?";
   auto* text = CCLabelSTF::labelWithString(words, {230, 3}, {0, 0}, "Arial", 18);
   text->setColor({0, 0, 0});
@@ -130,9 +130,13 @@ void DoTaskView::addStory() {
 
 // --- The walk
 
-void DoTaskView::startMove() {
+void DoTaskView::forgetMeeting() {
   showTip({});
   showFace({});
+}
+
+void DoTaskView::startMove() {
+  forgetMeeting();
   if (std::exchange(isWalking, true)) return;
   wanderer->Play();
   constexpr float high = 0.8f;  // the shadow of a raised foot
@@ -181,6 +185,10 @@ void DoTaskView::playAnimiFaceEndTaskResultStep(int event, int value) {
   meet(event, value, &ProtocalDoTaskView::animiEndToTaskResultStep);
 }
 
+void DoTaskView::playAnimiTipEndTaskResultStep(int event, int value) {
+  meet(event, value, &ProtocalDoTaskView::animiEndToTaskResultStep, false);
+}
+
 void DoTaskView::playAnimiFaceAndEnd(int event, int value) { meet(event, value, &ProtocalDoTaskView::animiEnd); }
 
 void DoTaskView::playAnimiWaitingFace() {
@@ -189,14 +197,16 @@ void DoTaskView::playAnimiWaitingFace() {
 }
 
 // Three faces, one after the other, the words, the report.
-void DoTaskView::meet(int event, int value, Report report) {
+void DoTaskView::meet(int event, int value, Report report, bool withFaces) {
   block(true);
   stopByTag(meetingTag);
-  showTip({});
+  forgetMeeting();
   const auto* known = std::ranges::find(encounters, event, &Encounter::event);
   const Encounter& encounter = known == std::end(encounters) ? encounters[0] : *known;
   std::vector<Action*> steps{act::delay(faceTime)};
-  for (const char* picture : {surprise, encounter.faces[0], encounter.faces[1]}) {
+  std::vector<const char*> faces{surprise, encounter.faces[0], encounter.faces[1]};
+  if (!withFaces) faces = {""};
+  for (const char* picture : faces) {
     steps.push_back(act::call({this, [this, picture] { showFace(picture); }}));
     steps.push_back(act::delay(faceTime));
   }
@@ -237,17 +247,19 @@ void DoTaskView::playAnimiShowDrop(const std::string& rewards) {
   Sprite* found = place(this, item.starFrame ? item.starFrame : item.picture, foundSpot, 1);
   if (!found) return;
 
-  constexpr float shining = 1.1f, fading = 0.4f, flying = 0.5f;
+  constexpr float unseen = 0.1f, shining = 1.2f, fading = 0.4f, flying = 0.5f;
   Sprite* light = makePicture("SH_UI_light_01.png");
   placeInMiddle(found, light, -1);
   light->setScale(0.5f);
-  light->run(act::easeIn(act::rotateBy(shining + fading, 1600), 2));
-  light->run(act::sequence(act::delay(shining), act::fadeOut(fading)));
+  light->run(act::easeIn(act::rotateBy(unseen + shining + fading, 1600), 2));
+  light->run(act::sequence(act::delay(unseen + shining), act::fadeOut(fading)));
   found->setScale(0.6f);
-  found->run(act::sequence(act::delay(shining + fading),
-                           act::spawn(act::bezierTo(flying, {364, 590}, {300, 590}, {278, 528}),
-                                      act::scaleTo(flying, 0.2f), act::rotateBy(flying, -288)),
-                           act::removeSelf()));
+  found->setVisible(false);
+  found->run(
+      act::sequence(act::delay(unseen), act::show(), act::delay(shining + fading),
+                    act::spawn(act::bezierTo(flying, {364, 590}, {300, 590}, {278, 528}), act::scaleTo(flying, 0.2f),
+                               act::rotateBy(flying, -288), act::fadeTo(flying, 127)),
+                    act::removeSelf()));
 }
 
 // --- The buttons

@@ -21,13 +21,15 @@ class DoTaskView : public WalkScreen {
   void updataTaskInfo();  // how far he has come
 
   void stopMove();
+  void forgetMeeting();  // his face and his words go
   void playAnimiMoveAndCallNet();
   void playAnimiMoveAndFaceEndCallFight(int event);  // animiEndToFight()
   void playAnimiFaceEndCallFight(int event, int value);
   void playAnimiFaceEndTaskResultStep(int event, int value);
-  void playAnimiFaceAndEnd(int event, int value);      // animiEnd()
-  void playAnimiWaitingFace();                         // nothing follows
-  void playAnimiShowDrop(const std::string& rewards);  // the first of them flies to him
+  void playAnimiTipEndTaskResultStep(int event, int value);  // the same with his words alone
+  void playAnimiFaceAndEnd(int event, int value);            // animiEnd()
+  void playAnimiWaitingFace();                               // nothing follows
+  void playAnimiShowDrop(const std::string& rewards);        // the first of them flies to him
 
   void update(float dt) override;
 
@@ -39,7 +41,7 @@ class DoTaskView : public WalkScreen {
   void addStory();
   void startMove();
   void walkThen(std::function<void()> next);
-  void meet(int event, int value, Report report);
+  void meet(int event, int value, Report report, bool withFaces = true);
   void showFace(const std::string& picture);
   void showTip(const std::string& text);
   void block(bool touches);

@@ -21,7 +21,17 @@ void DropCtr::setDropInfo(const DropBoxInfo& info) {
 
 // ---- The shows
 
+void DropCtr::beginShow() {
+  show = {std::exchange(Delegate, nullptr), std::exchange(GiftsTitleStr, {}), std::exchange(GiftsTitleSpPath, {}),
+          std::exchange(IsShowBlankAnimi, false)};
+}
+
 void DropCtr::gotoShowDropInfo(bool asList) {
+  beginShow();
+  showDrop(asList);
+}
+
+void DropCtr::showDrop(bool asList) {
   if (!DropInfo) return;
   boughtAwards.clear();
   const std::string& rewards = DropInfo->awardlist();
@@ -38,17 +48,19 @@ static TASK_RESULT_SHOW_INFO firstOf(const std::string& rewards) {
 }
 
 void DropCtr::gotoShowShopInfo(bool asList) {
+  beginShow();
   const std::string rewards = DropInfo ? DropInfo->awardlist() : "";
   const TASK_RESULT_SHOW_INFO bought = firstOf(rewards);
   const bool isMoney = bought.type >= rewardSilver && bought.type <= rewardArmyPay;
   if (rewards.empty() || asList || isMoney || ShopLogic::genGiftCountByStr(rewards) > 1)
-    return gotoShowDropInfo(asList || isMoney);
+    return showDrop(asList || isMoney);
   boughtAwards.clear();
   uiType = singleReward;
   showDetails(bought);
 }
 
 bool DropCtr::gotoShowDropGiftsList(const std::string& rewards) {
+  beginShow();
   GiftsListStr = rewards;
   if (rewards.empty()) return false;
   uiType = stringList;
@@ -63,10 +75,7 @@ Node* DropCtr::getView() const {
 }
 
 void DropCtr::processDropOver() {
-  const auto owner = std::exchange(Delegate, nullptr);  // during the call he may set himself for the next one
-  IsShowBlankAnimi = false;
-  GiftsTitleStr.clear();
-  GiftsTitleSpPath.clear();
+  const auto owner = std::exchange(show, {}).owner;  // during the call he may begin the next one
   boxView.close();
   if (owner) owner->dropShowFinish();
   guide::cue(5, 0, "SONGZHUANGBEI:1");
@@ -97,12 +106,12 @@ bool DropCtr::getGiftsInfoByIdx(Object* view, int index, GIFTS_ITEM_INFO* info) 
 }
 
 bool DropCtr::getGiftsTitleName(Object*, std::string* title) {
-  *title = GiftsTitleStr.empty() ? "宝箱内容" : GiftsTitleStr;
+  *title = show.title.empty() ? "宝箱内容" : show.title;
   return true;
 }
 
 bool DropCtr::getGiftsTitleSpName(Object*, std::string* picture) {
-  *picture = GiftsTitleSpPath;
+  *picture = show.titlePicture;
   return !picture->empty();
 }
 
@@ -123,7 +132,7 @@ void DropCtr::showReward(const std::string& rewards) {
   reward.star = 0;
   panel->setInfo(reward);
   panel->setAlreadyInit(true);
-  panel->setBlankAnimi(IsShowBlankAnimi);
+  panel->setBlankAnimi(show.turnsCard);
   if (DropInfo) {
     panel->setExtraSp(makeRewardPicture(DropInfo->extrawardlist()));
     panel->setExtralStr(DropInfo->extrawarddesc());
@@ -137,14 +146,16 @@ void DropCtr::closeTaskResultView(Object*) {
   processDropOver();
 }
 
-void DropCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) { showDetails(reward); }
+void DropCtr::gotoCardList(Object* panel, const TASK_RESULT_SHOW_INFO& reward) {
+  if (!showDetails(reward)) closeTaskResultView(panel);
+}
 
-void DropCtr::showDetails(const TASK_RESULT_SHOW_INFO& reward) {
-  if (reward.type == rewardBox) return;  // it has no page of its own
+bool DropCtr::showDetails(const TASK_RESULT_SHOW_INFO& reward) {
+  if (reward.type == rewardBox) return false;
   ShopInfoView* details = ShopInfoView::createForReward(reward);
-  if (!details) return;
+  if (!details) return false;
   details->setDelegate(this);
-  place(g_gameMidBg, details, {0, 0});
+  return place(g_gameMidBg, details, {0, 0});
 }
 
 // ---- Boxes

@@ -6,8 +6,8 @@
 //   drop->setDelegate(this);                // dropShowFinish() when the player has seen it
 //   drop->gotoShowDropInfo();
 //
-// One show runs at a time. What is set for it (delegate, title, animations) is forgotten at its end. A drop without
-// rewards and boxes shows nothing, and its owner is not told.
+// One show runs at a time. What is set before it (delegate, title, animation) holds for it alone, however it ends. A
+// drop without rewards and boxes shows nothing, and its owner is not told.
 #pragma once
 
 #include <array>
@@ -70,15 +70,22 @@ class DropCtr : public engine::Object,
   // The reward lists can lie above each other: the drop's own, that of a bought box, that of a bare string.
   enum List { dropList, boughtList, bareList, lists };
   const std::string& rewardsOf(const engine::Object* view) const;
+  void beginShow();
+  void showDrop(bool asList);
   void showList(List list);
   void showReward(const std::string& rewards);
-  void showDetails(const TASK_RESULT_SHOW_INFO& reward);
+  bool showDetails(const TASK_RESULT_SHOW_INFO& reward);  // false: it has no page
   void showBoxes();
   void gotoOpenBox(int id);
   void resquestBuyBox(int id);
   void responseBuyBox(const MsgResponse& reply);
   void processDropOver();
 
+  struct Show {
+    engine::Weak<ProtocalDropCtr> owner;
+    std::string title, titlePicture;
+    bool turnsCard = false;
+  } show;  // the one that runs
   std::optional<DropBoxInfo> DropInfo;
   std::string boughtAwards, GiftsListStr;
   int uiType = nothing, selectedBox = 0;

@@ -19,6 +19,8 @@ StoryTeller::StoryTeller(TaskStory& story) : story(story) {
   txtBg = place(this, MBasicLayer::create(FrameStyle::window, panelWidth, panelHeight), {0, row}, {0, 0});
   storyText = place(txtBg, CCLabelSTF::labelWithString("", {228, 5}, {0, 0}, "Arial", 18), {0, textTop}, {0, 1});
   storyText->setColor({59, 27, 9});
+  place(this, makeText("轻触屏幕翻页", 18, {242, 219, 192}), {240, row - 40})
+      ->run(act::repeatForever(act::sequence(act::fadeTo(0.8f, 110), act::fadeTo(0.8f, 255))));
   showStory();
 }
 

@@ -68,7 +68,7 @@ class TaskCtr : public engine::Object,
   void gotoDoCopyView(int copy, int index) override;
   void gotoDoEnterView(int copy, int index) override;
   void gotoCoolTimeView(int copy, int index) override;
-  void enterCopyFinish() override { enterCopy(); }
+  void enterCopyFinish() override { initDoCopyView(); }
   void coolCopyFinish() override;
   void showCopyReward(const std::string& rewards) override;
   void gotoBackFromCopyWalk() override { initCopyListView(); }
@@ -125,7 +125,7 @@ class TaskCtr : public engine::Object,
   void initStoryView();
   void initDoTaskView();
   void initCopyListView(int index = -1);  // -1: where the player was last
-  void enterCopy();
+  void initDoCopyView();
   void chooseCopy(int copy, int index);
   void gotoDoEnter();
   void gotoDoCoolTime();
@@ -145,8 +145,8 @@ class TaskCtr : public engine::Object,
   bool showFind();
   bool showSweepAwards();
   bool showDrops();
-  bool showLevelUp();
-  bool tellEndStory();
+  bool gotoShowUpLevel();
+  bool initAfStoryView();
   bool showCityFinish();
   bool showCaseFinish();
   bool goOn();

@@ -72,10 +72,10 @@ void TaskCtr::chooseCopy(int copy, int index) {
 
 void TaskCtr::gotoDoCopyView(int copy, int index) {
   chooseCopy(copy, index);
-  enterCopy();
+  initDoCopyView();
 }
 
-void TaskCtr::enterCopy() {
+void TaskCtr::initDoCopyView() {
   if (doCopyView) return;
   const bool canSweep = logic()->getSdCopySwitch() && logic()->getIsCopyPassed(logic()->getCurCopyNo());
   removeCurrentScreen();

@@ -111,6 +111,7 @@ void TaskCtr::saveTeamInfoResponse() {
 void TaskCtr::initShowWarResult() {
   const Fight* fight = logic()->getFight();
   if (!fight || fightLayer) return;
+  if (doTaskView) doTaskView->forgetMeeting();
   FightLogic::getInstance()->InitDataByTask(*fight);
   const auto step = logic()->getCurStep();
   MusicManager::getInstance()->pause(false);
@@ -148,9 +149,9 @@ void TaskCtr::grabFailDialogLayerDismiss(Object*) { endResult(); }
 // ---- The result
 
 const TaskCtr::Part TaskCtr::parts[] = {
-    &TaskCtr::showFight,      &TaskCtr::showFind,       &TaskCtr::showSweepAwards,
-    &TaskCtr::showDrops,      &TaskCtr::showLevelUp,    &TaskCtr::tellEndStory,
-    &TaskCtr::showCityFinish, &TaskCtr::showCaseFinish, &TaskCtr::goOn,
+    &TaskCtr::showFight,      &TaskCtr::showFind,        &TaskCtr::showSweepAwards,
+    &TaskCtr::showDrops,      &TaskCtr::gotoShowUpLevel, &TaskCtr::initAfStoryView,
+    &TaskCtr::showCityFinish, &TaskCtr::showCaseFinish,  &TaskCtr::goOn,
 };
 
 void TaskCtr::startResult(Part first) {
@@ -178,7 +179,9 @@ void TaskCtr::doTaskResult(int event, int value) {
     doTaskView->stopMove();
   if (hasFight) return startResult(&TaskCtr::showFight);
   if (!needsFight) return startResult(&TaskCtr::showFind);
-  doTaskView ? doTaskView->playAnimiFaceEndCallFight(event, value) : gotoPrepareWar();
+  if (doTaskView) return doTaskView->playAnimiFaceEndCallFight(event, value);
+  refreshWalk();  // the step may have begun a new run
+  gotoPrepareWar();
 }
 
 void TaskCtr::doSdResult(int) { startResult(&TaskCtr::showSweepAwards); }
@@ -255,12 +258,12 @@ void TaskCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) {
   place(g_gameMidBg, details, {0, 0});
 }
 
-bool TaskCtr::showLevelUp() {
+bool TaskCtr::gotoShowUpLevel() {
   if (!logic()->getIsUpLevel()) return false;
   PlayerLogic* players = PlayerLogic::getInstance();
   players->setDelegate(nullptr);  // the refresh is for the numbers alone
   players->requesetPlayerInfo();
-  if (Player* before = players->getOldPlayer()) playerValueUpdate(before, Player::getInstance());
+  if (std::optional<Player> before = logic()->takeLevelUp()) playerValueUpdate(&*before, Player::getInstance());
   return true;
 }
 
@@ -281,7 +284,7 @@ void TaskCtr::closeLvUpView() {
 }
 
 // The walk waits below it.
-bool TaskCtr::tellEndStory() {
+bool TaskCtr::initAfStoryView() {
   if (!isInCase() || !logic()->getIsCaseFinish()) return false;
   logic()->genCurEndPlotInfo();
   if (!logic()->getCurEndStory().line() || !logic()->getCurEndStoryIsNeed()) return false;

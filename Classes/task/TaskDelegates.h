@@ -95,7 +95,6 @@ struct ProtocalDoCopyView {
   virtual void doResetCopyStep() {}
   virtual void gotoBackFromCopyWalk() {}
   virtual void showCopyReward(const std::string& rewards) {}
-  virtual void animiCopyEndToFight() {}
 };
 
 // The offer of a sweep.

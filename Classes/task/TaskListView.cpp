@@ -3,6 +3,7 @@
 #include "data/hub/CCDataCenter.h"
 #include "guide/GuideQuests.h"
 #include "shop/ShopLogic.h"
+#include "ui/HelpBox.h"
 #include "ui/Notices.h"
 #include "ui/NumberInfoBar.h"
 #include "ui/ui.h"
@@ -14,7 +15,7 @@ constexpr Vec2 cellsInView{1, 3};
 constexpr int shownDrops = 4;
 constexpr Color brown{82, 37, 10}, red{219, 42, 10};
 
-// The text picture "继续" tells the case where the player goes on from those that he has done.
+// The text picture "挑战" tells the case where the player goes on from those that he has done.
 Buttons* makeEnterButton(bool isCurrent, Callback<> pressed) {
   auto* button = Buttons::create(isCurrent ? ButtonKind::green : ButtonKind::orange, Caption::none,
                                  {pressed.owner(), [pressed] { pressed(); }});
@@ -23,7 +24,7 @@ Buttons* makeEnterButton(bool isCurrent, Callback<> pressed) {
 }
 
 void addStaminaCost(Sprite* frame, int cost) {
-  Sprite* plate = place(frame, makePicture("task/B_ZUI_Cban_04.png"), {143, 85}, {0, 0});
+  Sprite* plate = place(frame, makePicture("task/B_ZUI_Cban_04.png"), {143, 74}, {0, 0});
   const float middle = plate->getContentSize().height / 2;
   Sprite* icon = place(plate, makePicture("SH_UI_obj_03.png"), {20, middle}, {0, 0.5f});
   place(plate, makeText("- " + std::to_string(cost), 22), {24 + icon->getContentSize().width, middle}, {0, 0.5f});
@@ -73,7 +74,7 @@ Layer* TaskListView::createListItem(int index) {
 
   Sprite* title = place(frame, makePicture("task/B_ZUI_Cban_01.png"), {size.width / 2, size.height - 20});
   placeInMiddle(title, makeText(item.name, 22, yellow));
-  Sprite* head = place(frame, makePicture("SH_UI_05b.png"), {35, 45}, {0, 0});
+  Sprite* head = place(frame, makePicture("SH_UI_05b.png"), {35, 28}, {0, 0});
   placeInMiddle(head, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(item.bossImg, "generals"));
   addStaminaCost(frame, item.subTl);
 
@@ -83,7 +84,7 @@ Layer* TaskListView::createListItem(int index) {
     place(frame,
           NumberInfoBar::create(item.progress, item.segNumb, "MainLayer/SH_UI_tiao_01a.png",
                                 "MainLayer/SH_UI_tiao_01.png"),
-          {140, 55}, {0, 0});
+          {150, 42}, {0, 0});
     place(cell, makeEnterButton(item.isCurrent, {this, [this, index] { enterTask(index); }}), {136, -8}, {0.5f, 0.5f});
   }
 
@@ -102,6 +103,8 @@ void TaskListView::enterTask(int index) {
   if (index != 0) return;
   guide::cueFirst({{1, 5, "JINRUTIANXIA:3"}, {4, 8, "QIANGHUAJIANGLING:7"}});
 }
+
+void TaskListView::helpBtnClick() { CommonTipBox::showCommonTipBox(helpText("TASKLIST_TXT"), "天下帮助"); }
 
 void TaskListView::goBack() {
   const auto owner = Delegate;

@@ -12,7 +12,8 @@ class TaskListView : public Layer {
  public:
   TaskListView();
   PROPERTY(Weak<ProtocalTaskListView>, Delegate)
-  void skipToCase(int no);  // scrolls until it is the second one in view, as far as the column goes
+  void skipToCase(int no);     // scrolls until it is the second one in view, as far as the column goes
+  static void helpBtnClick();  // how the campaign is played; it has no button yet
 
  private:
   Layer* createListItem(int index);

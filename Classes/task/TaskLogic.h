@@ -12,7 +12,7 @@
 
 #include "app/Property.h"
 #include "app/Singleton.h"
-#include "net/NetBase.h"
+#include "data/Player.h"
 #include "protos/commands.h"
 #include "protos/Mission.pb.h"
 #include "task/ReadTaskConfig.h"
@@ -155,8 +155,9 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   const Fight* getFight() const { return fight ? &*fight : nullptr; }
   bool getIsNeedFight() const { return missionResult && missionResult->needfight(); }
   bool getIsUpLevel() const { return missionResult && missionResult->upclass(); }
-  int getEventType() const;   // a TaskEvent
-  int getEventValue() const;  // of experience or silver
+  std::optional<Player> takeLevelUp();  // the player before it; until it is taken, every result brings it again
+  int getEventType() const;             // a TaskEvent
+  int getEventValue() const;            // of experience or silver
   bool getIsCaseFinish() const;
   bool getIsPackageFinish() const;  // … and with it the city
 
@@ -172,19 +173,21 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   int pageOf(int city) const { return std::clamp((std::max(city, 1) - 1) / citiesOnPage, 0, std::max(MaxPage, 1) - 1); }
   void setLastStep(const LastMission& mission);
   void resetTaskData(int city);
-  bool storeCase(const Mission& mission);  // false, and an error, when the current city has no such case
+  bool checkMissionToCurTaskCase(const Mission& mission);  // stores it; false when the current city has no such case
   void storeCopy(const MissionResponse& reply);
   void noteLevelUp(const MissionResponse& reply);
   void setMissionResult(const MissionResponse& reply);
   void resetMissionResult();
-  void finishStep(const MissionResponse& reply);
+  bool storeStep(const MissionResponse& reply, int city);
+  void storeResult(const MissionResponse& reply);
+  void tellResult();
   void setSweepPrice(const MissionResponse& reply, EntryType type);
   void finishSweep(const MissionResponse& reply, EntryType type);
   bool isAtStory(const std::optional<MISSION_ITEM>& progress, bool isThere) const;
 
   // Replies
   using Reply = void (TaskLogic::*)(const MissionResponse&);
-  void ask(MissionCommand command, int city, int no, Reply done, int error, NetBase::MsgType type = NetBase::normal);
+  void ask(MissionCommand command, int city, int no, Reply done, int error);
   void askForWay(MissionCommand command, int copy, Reply done);
   void tellError(int code);
   bool hasFailed(const MissionResponse& reply);
@@ -217,6 +220,7 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
 
   std::optional<MissionResult> missionResult;
   std::optional<Fight> fight;
+  std::optional<Player> beforeLevelUp;  // while it hasn't been shown
   bool sdTaskSwitch = false, sdCopySwitch = false;
   int sdNeedTl = 0, sdNeedYb = 0;
   std::string sdAwardList;

@@ -46,6 +46,13 @@ const ScriptedFight* scriptedFightAt(const MISSION_ITEM* progress) {
   return nullptr;
 }
 
+MissionRequest about(int city, int no) {
+  MissionRequest message;
+  if (city) message.set_packageid(city);
+  if (no) message.set_caseid(no);
+  return message;
+}
+
 }  // namespace
 
 // ---- Asking
@@ -55,21 +62,16 @@ void TaskLogic::tellError(int code) {
 }
 
 // `error` is what the listener hears when it fails. The walk through a case shows a late step in its own way.
-void TaskLogic::ask(MissionCommand command, int city, int no, Reply done, int error, NetBase::MsgType type) {
-  MissionRequest message;
-  if (city) message.set_packageid(city);
-  if (no) message.set_caseid(no);
+void TaskLogic::ask(MissionCommand command, int city, int no, Reply done, int error) {
+  const MissionRequest message = about(city, no);
   const auto tell = [this, error] { tellError(error); };
   if (error != stepIsLate) return (void)request(command, message, this, done, onRefusal(tell));
-  request(command, message, this, done, onFailure(tell), CurEntryType == inCase ? noTip : asUsual,
-          type == NetBase::quiet ? noSpinner : asUsual);
+  request(command, message, this, done, onFailure(tell), CurEntryType == inCase ? noTip : asUsual);
 }
 
 // For the items that open a copy: the server's own words say why not.
 void TaskLogic::askForWay(MissionCommand command, int copy, Reply done) {
-  MissionRequest message;
-  message.set_caseid(copy);
-  request(command, message, this, done);
+  request(command, about(0, copy), this, done);
 }
 
 void TaskLogic::requestTaskStep(int city) {
@@ -78,10 +80,20 @@ void TaskLogic::requestTaskStep(int city) {
 
 void TaskLogic::requestCopyStep() { ask(cmd::listCopies, 0, 0, &TaskLogic::responseCopyStep, networkBusy); }
 
+// No spinner holds the player while he walks. When he has gone to another case or a copy, what the step has brought is
+// stored, but not shown there.
 void TaskLogic::requestDoTask(int city, int no) {
   resetMissionResult();
   const auto command = guide::currentQuest() == 1 ? cmd::caseStepQuest1 : cmd::caseStep;
-  ask(command, city, no, &TaskLogic::responseDoTask, stepIsLate, NetBase::quiet);
+  const auto isThere = [=, this] { return CurEntryType == inCase && CurTaskNo == city && CurCaseNo == no; };
+  const auto done = [=, this](const MissionResponse& reply) {
+    if (isThere()) return responseDoTask(reply);
+    if (!reply.errorcode()) storeStep(reply, city);
+  };
+  const auto failed = [=, this] {
+    if (isThere()) tellError(stepIsLate);
+  };
+  requestQuietly(command, about(city, no), this, done, onFailure(failed));
 }
 
 void TaskLogic::requestDoTaskFight(int city, int no) {
@@ -175,17 +187,14 @@ void TaskLogic::responseTaskStep(const MissionResponse& reply) {
   readProgress(reply);
   resetTaskData(CurTaskNo);
   for (const Mission& mission : reply.usermissions())
-    if (!storeCase(mission)) return;
+    if (!checkMissionToCurTaskCase(mission)) return tellError(unknownCase);
   if (Delegate) Delegate->taskStepUpdate();
   tellGuide();
 }
 
-bool TaskLogic::storeCase(const Mission& mission) {
+bool TaskLogic::checkMissionToCurTaskCase(const Mission& mission) {
   const TaskItemConfig* row = getTaskCaseConfig(CurTaskNo, mission.caseid());
-  if (!row) {
-    tellError(unknownCase);
-    return false;
-  }
+  if (!row) return false;
   MISSION_ITEM step{
       .packageid = CurTaskNo, .caseid = mission.caseid(), .step = mission.step(), .maxstep = row->getSegNumb()};
   if (!mission.status())
@@ -233,8 +242,15 @@ bool TaskLogic::hasFailed(const MissionResponse& reply) {
 // Before the player's numbers change: the pop-up compares them.
 void TaskLogic::noteLevelUp(const MissionResponse& reply) {
   if (!reply.missionresult().upclass()) return;
+  if (!beforeLevelUp) beforeLevelUp.emplace(*Player::getInstance());
   PlayerLogic::getInstance()->saveOldPlayer();
   Player::getInstance()->levelUp();
+}
+
+std::optional<Player> TaskLogic::takeLevelUp() {
+  std::optional<Player> before = beforeLevelUp;
+  beforeLevelUp.reset();
+  return before;
 }
 
 void TaskLogic::resetMissionResult() {
@@ -244,27 +260,36 @@ void TaskLogic::resetMissionResult() {
 
 void TaskLogic::setMissionResult(const MissionResponse& reply) {
   missionResult = reply.missionresult();
+  if (beforeLevelUp) missionResult->set_upclass(1);  // also of the step that has led to this fight
   const DropBoxInfo& drop = missionResult->dropboxinfo();
   ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(drop, true);
   if (drop.awardlist().empty() && !drop.boxlist().empty()) ShopLogic::getInstance()->setNeedUpdateBag(1);
 }
 
-void TaskLogic::finishStep(const MissionResponse& reply) {
+void TaskLogic::storeResult(const MissionResponse& reply) {
   setMissionResult(reply);
   if (reply.has_fight()) fight = reply.fight();
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+}
+
+void TaskLogic::tellResult() {
   if (Delegate) Delegate->doTaskResult(getEventType(), getEventValue());
 }
 
-void TaskLogic::responseDoTask(const MissionResponse& reply) {
-  if (hasFailed(reply)) return;
+// False when the city has no such case. Only the current city's cases are kept.
+bool TaskLogic::storeStep(const MissionResponse& reply, int city) {
   noteLevelUp(reply);
   if (reply.has_lastmission()) setLastStep(reply.lastmission());
   if (!reply.usermissions().empty()) {
-    if (!storeCase(reply.usermissions(0))) return;
+    if (city == CurTaskNo && !checkMissionToCurTaskCase(reply.usermissions(0))) return false;
     copyCountCache.fill(-1);
   }
-  finishStep(reply);
+  storeResult(reply);
+  return true;
+}
+
+void TaskLogic::responseDoTask(const MissionResponse& reply) {
+  if (!hasFailed(reply)) storeStep(reply, CurTaskNo) ? tellResult() : tellError(unknownCase);
 }
 
 void TaskLogic::responseScriptedFight(const MissionResponse& reply) {
@@ -280,7 +305,8 @@ void TaskLogic::responseDoCopy(const MissionResponse& reply) {
   if (hasFailed(reply)) return;
   noteLevelUp(reply);
   storeCopy(reply);
-  finishStep(reply);
+  storeResult(reply);
+  tellResult();
 }
 
 // ---- What a step has brought
@@ -337,6 +363,7 @@ static void takeFromBag(const Item& item) {
 void TaskLogic::responseEnterCopy(const MissionResponse& reply) {
   if (hasFailed(reply)) return;
   if (const auto step = getCopyCaseStep(getCurCopyNo())) takeFromBag(step->enterobjname);
+  storeCopy(reply);
   if (Delegate) Delegate->enterCopyFinish();
 }
 
@@ -384,7 +411,7 @@ void TaskLogic::responseSdTask(const MissionResponse& reply) {
   if (sweepHasFailed(reply)) return;
   noteLevelUp(reply);
   if (reply.has_lastmission()) setLastStep(reply.lastmission());
-  if (!reply.usermissions().empty()) storeCase(reply.usermissions(0));
+  if (!reply.usermissions().empty() && !checkMissionToCurTaskCase(reply.usermissions(0))) tellError(unknownCase);
   finishSweep(reply, inCase);
 }
 

@@ -37,10 +37,12 @@ void TaskResultView::initUi() {
   shown = place(this, make<Layer>(), {0, 0});
   shown->setVisible(false);
   place(shown, makePicture("Pattern/BAO_bg.png"), {0, 0}, {0, 0});
+  place(shown, makePicture("Pattern/BAO_bg_01.png"), cardSpot);
   if (Info.type >= rewardGeneral && Info.type <= rewardTreasure)
     addCard();
   else
     addWindow();
+  addButtons();
   blank = place(this, makePicture("Shop/S_UI_obj_06b.png"), cardSpot);
 
   if (ExtraSp) place(this, ExtraSp.get(), badgeSpot, {0.5f, 0.5f})->setVisible(false);
@@ -52,13 +54,16 @@ void TaskResultView::initUi() {
   reveal();
 }
 
-// Generals and equipment
-void TaskResultView::addCard() {
-  place(shown, makePicture("Pattern/BAO_bg_01.png"), cardSpot);
-  place(shown, Buttons::create(ButtonKind::orange, Caption::view, {this, &TaskResultView::gotoClick}), {90, 214},
-        {0.5f, 0});
+void TaskResultView::addButtons() {
+  auto* look = Buttons::create(ButtonKind::orange, Caption::view, {this, &TaskResultView::gotoClick});
+  place(shown, look, {90, 214}, {0.5f, 0});
+  look->setEnabled(Info.type >= rewardGeneral && Info.type <= rewardChip);  // money has no page
   place(shown, Buttons::create(ButtonKind::green, Caption::proceed, {this, &TaskResultView::closeClick}), {390, 214},
         {0.5f, 0});
+}
+
+// Generals and equipment
+void TaskResultView::addCard() {
   const auto add = [this](auto* card, auto... looks) {
     card->setTrans_bg(true);
     card->setAttrbgoffset(attributes);
@@ -68,8 +73,8 @@ void TaskResultView::addCard() {
   if (Info.type != rewardGeneral) return add(WpsShowView::create(), Info.star);
   auto* general = HeroShowView::create();
   general->setDropParticle(true);
-  const bool isRaised = Info.star >= 1 && Info.stage >= 1;
-  add(general, isRaised ? Info.star : 0, isRaised ? Info.stage : 0);
+  const bool hasOwnStar = Info.star >= 1;
+  add(general, hasOwnStar ? Info.star : 0, hasOwnStar ? std::max(Info.stage, 0) : 0);
 }
 
 // Props, chips and money have a window of their own, whose button closes all.
@@ -81,6 +86,7 @@ void TaskResultView::addWindow() {
   window->setInfo(isThing ? Info.id : Info.type, Info.count);
   window->setBtn(ButtonKind::red, Caption::proceed);
   window->setDelegate(this);
+  window->setMiddle(cardSpot);
   shown->addChild(window);
 }
 

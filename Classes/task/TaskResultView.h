@@ -32,6 +32,7 @@ class TaskResultView : public CommonTouchLayer, public ProtocalShopShowView {
  private:
   void addCard();
   void addWindow();
+  void addButtons();
   void reveal();
   void endBlank();
   void startExtraAnimi();

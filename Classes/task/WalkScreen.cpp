@@ -33,7 +33,7 @@ void WalkScreen::showCase(const std::string& name, int stamina, int exp, int sil
   };
   add(add(18, makeText("消耗:" + std::to_string(stamina) + "点", 16, yellow)) + 8, makePicture("SH_UI_obj_03.png"));
   add(175, makeText("奖励:Exp " + std::to_string(exp), 16, yellow));
-  if (silver > 0) add(add(325, makePicture("SH_UI_obj_01.png")) + 4, makeText(std::to_string(silver), 16, yellow));
+  add(add(325, makePicture("SH_UI_obj_01.png")) + 4, makeText(std::to_string(silver), 16, yellow));
 }
 
 void WalkScreen::showProgress(const std::optional<MISSION_ITEM>& step) {

@@ -85,7 +85,7 @@ void AttributePanel::ask() {
     box->setOpenAnimi(true);
   } else {
     const std::string what = std::string("激活第") + ordinals[slot] + "条属性";
-    std::vector<Line> lines{{slot == 0 ? "免费" + what : "花费:" + std::to_string(price) + "元宝" + what, white},
+    std::vector<Line> lines{{price == 0 ? "免费" + what : "花费:" + std::to_string(price) + "元宝" + what, white},
                             {"可以在[装备重铸]中更改此属性", white}};
     if (const std::string note = recastNote(); !note.empty()) lines.push_back({note, red});
     box->setTitle("属性激活");

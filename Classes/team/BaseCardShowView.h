@@ -12,12 +12,13 @@ class BaseCardShowView : public CardTile {
   // of a prop, a chip or money.
   static BaseCardShowView* createByBaseInfo(const std::string& rewards, float scale);
   BaseCardShowView();
+  void setInfo(const HeroDataForView* hero);  // again: another card; null: nothing changes
+  void setInfo(const WpsDataForView* equipment);
 
  private:
-  void showHero(const HeroDataForView* hero);
-  void showEquipment(const WpsDataForView* equipment);
   void showThing(const struct Thing& thing, float scale);
   void showCard(Sprite* picture, Sprite* flag, const std::string& name, int star, int level);
   void addName(Node* plate, const std::string& name);
+  void addStage(int stage);
   Label* addAttribute(Sprite* icon, const std::string& value, float x);
 };

@@ -61,11 +61,11 @@ void BtmButtons::onExit() {
 void BtmButtons::beckonIfNew() {
   if (Player::getInstance()->getLevel() > newPlayerLevel || guide::currentQuest()) return;
   isTaskFound = false;
+  const auto yieldToQuest = [this] {
+    if (guide::currentQuest()) stopBtmTaskAction();
+  };
   buttons[campaign]->run(act::repeatForever(
-      act::sequence(act::scaleTo(0.5f, 1.2f), act::scaleTo(0.5f, 1), act::call({this, [this] {
-                                                                                  if (guide::currentQuest())
-                                                                                    stopBtmTaskAction();
-                                                                                }}))));
+      act::sequence(act::scaleTo(0.5f, 1.2f), act::scaleTo(0.5f, 1), act::call({this, yieldToQuest}))));
 }
 
 void BtmButtons::stopBtmTaskAction() {

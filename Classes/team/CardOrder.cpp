@@ -10,7 +10,6 @@ using namespace engine;
 namespace {
 
 constexpr int severalAtOnce = 2;  // select type
-constexpr int orders = 5;
 
 std::vector<int> parse(const std::string& text) {
   std::vector<int> ids;
@@ -25,7 +24,7 @@ CardOrder::CardOrder(int cardSelectType, int cardEntry, int cardClass)
       cardEntry(cardEntry),
       cardClass(cardClass),
       order(cardSelectType == severalAtOnce ? 2 : 1) {
-  if (canChooseClasses())
+  if (mixesClasses())
     classes = {2, 3, 4};
   else
     classes = {cardClass};
@@ -37,7 +36,7 @@ CardOrder::CardOrder(int cardSelectType, int cardEntry, int cardClass)
 
 CardOrder CardOrder::load(int cardSelectType, int cardEntry, int cardClass) {
   CardOrder kept(cardSelectType, cardEntry, cardClass);
-  if (kept.canChooseClasses()) kept.classes = parse(settings::getText(kept.key("class"), join(kept.classes)));
+  if (kept.mixesClasses()) kept.classes = parse(settings::getText(kept.key("class"), join(kept.classes)));
   kept.stars = parse(settings::getText(kept.key("star"), join(kept.stars)));
   const int order = settings::getInt(kept.key("order"), kept.order);
   if (order >= 0 && order < orders) kept.order = order;
@@ -48,6 +47,11 @@ void CardOrder::store() const {
   if (canChooseClasses()) settings::setText(key("class"), join(classes));
   settings::setText(key("star"), join(stars));
   settings::setInt(key("order"), order);
+}
+
+bool CardOrder::mixesClasses() const {
+  const bool isCollection = cardSelectType == 0 && cardEntry == PickerEntry::collection;
+  return canChooseClasses() || (isCollection && cardClass >= 2 && cardClass <= 4);
 }
 
 std::string CardOrder::join(const std::vector<int>& ids) {

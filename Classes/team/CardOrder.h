@@ -17,10 +17,12 @@ struct CardOrder {
   int cardSelectType, cardEntry, cardClass;
   std::vector<int> classes, stars;  // shown
   int order;                        // 0 as it comes, 1 star falling, 2 star rising, 3 level falling, 4 level rising
+  static constexpr int orders = 8;  // no dialog offers the last three, by force, intelligence and command
 
   bool canChooseClasses() const { return cardSelectType == 2 && cardClass >= 2 && cardClass <= 4; }
   static std::string join(const std::vector<int>& ids);  // "3|2|1", as requests want them
 
  private:
+  bool mixesClasses() const;  // weapons, armour and horses in one list
   std::string key(const char* what) const;
 };

@@ -2,9 +2,9 @@
 
 #include "data/tables/ReadCardConfig.h"
 #include "protos/Card.pb.h"
+#include "shop/ShopLogic.h"
 #include "team/TeamLogic.h"
 #include "ui/CardsUpdateLoad.h"
-#include "ui/CCLabelNumbTo.h"
 #include "ui/CommonSprite.h"
 #include "ui/Layout.h"
 
@@ -21,6 +21,17 @@ const Rect tapArea{18, 72, 252, 243};
 }  // namespace
 
 // --- What both kinds have
+
+CardShowView* CardShowView::createByInfo(const std::string& rewards) {
+  GIFTS_ITEM item;
+  if (!ShopLogic::genGiftItemByStr(rewards, 0, &item) || item.type < rewardGeneral || item.type > rewardTreasure)
+    return nullptr;
+  const auto filled = [&](auto* tile) -> CardShowView* {
+    tile->setInfo(item.id, item.level);
+    return tile;
+  };
+  return item.type == rewardGeneral ? filled(HeroShowView::create()) : filled(WpsShowView::create());
+}
 
 CardShowView::CardShowView() {
   setAnchorIgnored(false);
@@ -48,14 +59,14 @@ void CardShowView::setFlag(Sprite* flag) { place(bgSprite, flag, flagSpot, {0, 1
 
 void CardShowView::setName(const std::string& name, int stage) {
   constexpr float highest = 80;
-  constexpr const char* stages[] = {"一阶", "二阶", "三阶"};
   Node* column = place(bgSprite, makeColumn(name, 16), {nameX, stage < 1 ? 140.f : 163.f}, {0.5f, 0.5f});
   column->setScale(std::min(1.f, highest / std::max(1.f, column->getContentSize().height)));
-  if (stage > 0) place(bgSprite, makeColumn(stages[std::min(stage, 3) - 1], 16), {nameX, 105}, {0.5f, 0.5f});
+  if (stage > 0) place(bgSprite, makeColumn(stageName(stage), 16), {nameX, 105}, {0.5f, 0.5f});
 }
 
 void CardShowView::setLevel(int level) {
-  place(bgSprite, makeText("Lv." + std::to_string(level), 24, yellow, font), levelSpot, {0, 0});
+  constexpr float width = 56;  // up to the picture
+  fitWidth(place(bgSprite, makeText("Lv." + std::to_string(level), 24, yellow, font), levelSpot, {0, 0}), width);
 }
 
 Label* CardShowView::addAttribute(const std::string& caption, const std::string& value, float x) {
@@ -143,8 +154,6 @@ void WpsShowView::setInfo(const WpsDataForView* equipment) {
 
 namespace {
 
-constexpr int speedBonus = 9;
-bool isInTenths(int addType, int increceType) { return increceType == 1 && addType != speedBonus; }
 constexpr struct {
   const char *icon, *name;
 } bonuses[] = {{"SH_UI_obj_01.png", "银币增加"}, {"SH_zz_txt_03a.png", "武力"},    {"SH_zz_txt_03b.png", "智力"},
@@ -152,7 +161,7 @@ constexpr struct {
                {"SH_UI_TXT_02.png", "经验增加"}, {"SH_UI_obj_01.png", "金钱增加"}, {"SH_UI_obj_14b.png", "争霸次数"},
                {"SH_UI_obj_14C.png", "速度"}};
 
-const auto& bonusOf(int addType) { return bonuses[addType >= 1 && addType <= speedBonus ? addType : 0]; }
+const auto& bonusOf(int addType) { return bonuses[addType >= 1 && addType < std::ssize(bonuses) ? addType : 0]; }
 
 }  // namespace
 
@@ -162,13 +171,6 @@ const char* WpsShowView::genEquipmentAddTypeStrint(int addType) { return bonusOf
 std::string WpsShowView::genEquipmentAddValueStr(int addType, int increceType, int value) {
   if (increceType == 2) return "+" + std::to_string(value) + "%";
   return std::to_string(isInTenths(addType, increceType) ? value / 10 : value);
-}
-
-void WpsShowView::playPropertyAnimi(const WpsDataForView& before, const WpsDataForView& after) {
-  if (!bonus) return;
-  const int unit = isInTenths(after.addType, after.increceType) ? 10 : 1;
-  auto* count = CCLabelNumbTo::create(2, before.addValue / unit, after.addValue / unit);
-  bonus->run(count->setLableNumbFormat(after.increceType == 2 ? "+%d%" : "%d"));
 }
 
 Sprite* WpsShowView::genEquipmentClassSprite(int cardClass) {

@@ -21,6 +21,8 @@ struct CardShowViewDelegate {
 
 class CardShowView : public CardTile {
  public:
+  static CardShowView* createByInfo(const std::string& rewards);  // of the first one; null when it is no card
+
   PROPERTY(bool, Trans_bg)                                // no picture behind the card
   PROPERTY(bool, DropParticle)                            // the particles of a reward, not those of the star
   PROPERTY(Vec2, Attrbgoffset)                            // moves the line of attributes
@@ -59,14 +61,10 @@ class WpsShowView : public CardShowView {
   void setInfo(const WpsDataForView* equipment);
   void setInfo(const CardEquipment* card);
   void setInfo(int cardTypeId, int level, int star = 0);
-  void playPropertyAnimi(const WpsDataForView& before, const WpsDataForView& after);  // counts its bonus up
 
   // What equipment raises: icon and name of the bonus type, and the value as it is written ("12", "+5%").
   static Sprite* genEquipmentAddTypeSprite(int addType);
   static const char* genEquipmentAddTypeStrint(int addType);
   static std::string genEquipmentAddValueStr(int addType, int increceType, int value);
   static Sprite* genEquipmentClassSprite(int cardClass);  // the badge of weapons, armour, horses and treasures
-
- private:
-  Weak<Label> bonus;
 };

@@ -32,7 +32,7 @@ float CardTile::calLevelUpAnimiDt() {
   const int width = expLine ? static_cast<int>(expLine->getContentSize().width) : 0;
   if (width <= 0) return 0;
   const auto pass = [width](int percent) { return static_cast<float>(width * percent / 100) / width; };
-  const int levels = dst.level - cur.level;
+  const int64_t levels = int64_t{dst.level} - cur.level;
   if (levels < 0)
     levelUpAnimiDt = 0;
   else
@@ -45,4 +45,16 @@ void CardTile::playWZTAnimi() {
   for (size_t i = 0; i < attributes.size(); ++i)
     if (attributes[i])
       attributes[i]->run(CCLabelNumbTo::create(seconds, cur.attributes[i] / 10, dst.attributes[i] / 10));
+}
+
+bool CardTile::isInTenths(int addType, int increceType) {
+  constexpr int speed = 9;
+  return increceType == 1 && addType != speed;
+}
+
+void CardTile::playPropertyAnimi(const WpsDataForView& before, const WpsDataForView& after) {
+  if (!bonus) return;
+  const int unit = isInTenths(after.addType, after.increceType) ? 10 : 1;
+  auto* count = CCLabelNumbTo::create(2, before.addValue / unit, after.addValue / unit);
+  bonus->run(count->setLableNumbFormat(after.increceType == 2 ? "+%d%" : "%d"));
 }

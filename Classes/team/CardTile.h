@@ -15,15 +15,18 @@ class CardTile : public Layer {
  public:
   void setLevelUp(const HeroDataForView& before, const HeroDataForView& after);
   float calLevelUpAnimiDt();
-  void playWZTAnimi();  // force, intelligence, command
+  void playWZTAnimi();                                                                // force, intelligence, command
+  void playPropertyAnimi(const WpsDataForView& before, const WpsDataForView& after);  // counts an equipment's bonus up
   ExpLine* getExpLine() const { return expLine; }
 
  protected:
   static Node* makeColumn(const std::string& text, float size);  // white, from top to bottom
   void addStar(int star, Vec2 position);
   void addExpLine(const HeroDataForView& hero, Vec2 position);
-  Node* bgSprite = nullptr;  // holds all parts
+  static bool isInTenths(int addType, int increceType);  // how an equipment's bonus is stored
+  Node* bgSprite = nullptr;                              // holds all parts
   std::array<Weak<Label>, 3> attributes;
+  Weak<Label> bonus;
 
  private:
   struct State {

@@ -33,17 +33,18 @@ bool HeroCardView::show(HeroDataForView* hero) {
 }
 
 bool HeroCardView::initData(const CardGeneral* general) {
+  return initData(general, TeamLogic::getInstance()->getCurTeamData());
+}
+
+bool HeroCardView::initData(const CardGeneral* general, const TEAM_STRUCT* team) {
   if (!general) return false;
   card = *general;
-  return show(TeamLogic::getHeroDataForView(*card));
+  return show(TeamLogic::getHeroDataForView(*card, team));
 }
 
 bool HeroCardView::initData(int position) {
   TeamFlag = member;
-  const CardGeneral* general = TeamLogic::getInstance()->getGeneralCardInCurTeam(position);
-  if (!general) return false;
-  card = *general;
-  return show(TeamLogic::getInstance()->genHeroDataForViewInCurTeam(position));
+  return initData(TeamLogic::getInstance()->getGeneralCardInCurTeam(position));
 }
 
 bool HeroCardView::initData(int cardTypeId, int level) {

@@ -8,7 +8,7 @@
 //     place(g_gameMidBg, page, {0, 0});
 //   }
 //
-// It hides the bottom bar; whoever opened it shows that again when the page is gone.
+// It hides the bottom bar.
 #pragma once
 
 #include <optional>
@@ -33,7 +33,8 @@ class HeroCardView : public CardDetailPage {
   };
 
   static HeroCardView* create() { return make<HeroCardView>(); }
-  bool initData(const CardGeneral* card);
+  bool initData(const CardGeneral* card);  // with what the current team adds, if he stands there
+  bool initData(const CardGeneral* card, const TEAM_STRUCT* team);
   bool initData(int position);  // of the current team; shown as a member
   bool initData(int cardTypeId, int level);
   bool initData(int cardTypeId, int level, int star, int stage);

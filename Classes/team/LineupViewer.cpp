@@ -67,7 +67,7 @@ void LineupViewer::gotoShowFuJiang(Object*, int position, int deputySlot) {
 
 void LineupViewer::showGeneral(const CardGeneral* card) {
   auto* page = HeroCardView::create();
-  if (!card || card->cardtypeid() == 0 || !page->initData(card)) return;
+  if (!card || card->cardtypeid() == 0 || !page->initData(card, team.get())) return;
   page->setTeamFlag(HeroCardView::viewing);
   openPage(page, this, &generalPage);
 }

@@ -65,7 +65,7 @@ void ShopShowView::closeBtnClick() {
 }
 
 void ShopShowView::show(const Thing& thing, int priceType, int price) {
-  setName(thing.name);
+  setName(thing.title());
   setShow(thing.picture);
   setTip(thing.intro);
   if (price > 0) setPrice(priceType, price);

@@ -22,6 +22,8 @@ class ShopShowView : public Layer {
   PROPERTY(Weak<ProtocalShopShowView>, Delegate)
   virtual void setInfo(int propId, int count, int priceType = 0, int price = 0);  // the type of price is a RewardType
 
+  void setMiddle(Vec2 point) { bg->setPosition(point); }  // else that of the screen
+
   // Or part by part; each takes the place of the one before
   void setShow(Sprite* picture);
   void setName(const std::string& name);

@@ -14,6 +14,7 @@
 #include "strengthen/ForgingLayer.h"
 #include "strengthen/StrengthenCtr.h"
 #include "team/ChangeTeamView.h"
+#include "team/CurTeamHeroView.h"
 #include "team/HeroCardView.h"
 #include "team/TeamLogic.h"
 #include "team/TeamView.h"
@@ -34,12 +35,11 @@ TeamCtr::TeamCtr() {
 
 void TeamCtr::initTeamLogic() {
   logic()->setDelegate(this);
-  logic()->updateTeamIfNeed();
+  std::exchange(hasAskedForTeams, true) ? logic()->updateTeamIfNeed() : logic()->allTeamRequest();
 }
 
 void TeamCtr::initTeamView(int position) {
   initTeamLogic();
-  logic()->setOperateHeroIdx(position);
   if (!teamView) {
     g_gameMidBg->removeAllChildren();
     teamView = place(g_gameMidBg, make<TeamView>(), {0, 0});
@@ -52,6 +52,12 @@ void TeamCtr::initTeamView(int position) {
   if (position == 1) guide::cue(3, 1, "SHANGZHENJIANGLING:1");
 }
 
+void TeamCtr::initCurTeamHeroView() {
+  initTeamLogic();
+  removeCurrentScreen();
+  place(g_gameMidBg, make<CurTeamHeroView>(), {240, 400}, {0.5f, 0.5f});
+}
+
 void TeamCtr::refreshTeamView(int position) {
   if (teamView) teamView->updataTeamView(position);
 }
@@ -59,8 +65,7 @@ void TeamCtr::refreshTeamView(int position) {
 void TeamCtr::setTeamViewFromStrengh(bool show) {
   if (!teamView) return;
   teamView->setVisible(show);
-  if (!show) return;
-  logic()->updateTeamIfNeed();
+  if (show) logic()->updateTeamIfNeed();
 }
 
 TEAM_STRUCT* TeamCtr::getTeamData(Object*) { return logic()->getCurTeamData(); }
@@ -72,12 +77,8 @@ WpsDataForView* TeamCtr::getTeamWpsDataForView(Object*, int position, int slot) 
   return logic()->genWpsDataForViewInCurTeam(position, slot);
 }
 int TeamCtr::getTeamHeroIsLock(Object*, int position) { return logic()->getTeamHeroIsLock(position); }
-void TeamCtr::setOpereateHeroIdx(Object*, int position) { logic()->setOperateHeroIdx(position); }
 
-void TeamCtr::gotoShowGhost(Object*, int position) {
-  logic()->setOperateHeroIdx(position);
-  CCDataCenter::getInstance()->goToAppend();
-}
+void TeamCtr::gotoShowGhost(Object*, int) { CCDataCenter::getInstance()->goToAppend(); }
 
 // --- What has changed in the team
 
@@ -111,27 +112,32 @@ void TeamCtr::unuseWps(int, int) {
 // --- The pages of its cards
 
 void TeamCtr::gotoShowHeroCard(Object*, int position) {
-  logic()->setOperateHeroIdx(position);
   auto* page = HeroCardView::create();
-  if (page->initData(position)) openPage(page, this, &heroCardView);
+  if (!page->initData(position)) return;
+  pageOf = {position};
+  openPage(page, this, &heroCardView);
 }
 
 void TeamCtr::gotoShowFuJiang(Object*, int position, int deputySlot) {
-  logic()->setOperateHeroIdx(position);
+  const TEAM_STRUCT* team = logic()->getCurTeamData();
   auto* page = HeroCardView::create();
-  if (!page->initData(logic()->getCurFjByIdx(deputySlot))) return;
-  logic()->setOperateFjIdx(deputySlot);
+  if (!team || !page->initData(team->getCurFjByIdx(position, deputySlot))) return;
+  pageOf = {position, deputySlot};
   page->setTeamFlag(HeroCardView::deputy);
   openPage(page, this, &fjCardView);
 }
 
 void TeamCtr::gotoShowWps(Object*, int position, int slot) {
-  logic()->setOperateHeroIdx(position);
-  logic()->setOperateWpsIdx(slot);
   auto* page = WpCardView::create();
   if (!page->initData(position, slot)) return;
+  pageOf = {position, slot};
   page->setShowForging(true);
   openPage(page, this, &wpCardView);
+}
+
+void TeamCtr::initWpCardView(const CardEquipment& card) {
+  auto* page = WpCardView::create();
+  if (page->initData(&card)) openPage(page, this, &wpCardView);
 }
 
 // A general whom the level-up of the first one brings along.
@@ -172,17 +178,14 @@ void TeamCtr::closeQuestHeroCardView() { heroCardView.close(); }
 
 void TeamCtr::gotoDownHero(Object* page, const CardGeneral* general) {
   if (page != fjCardView.get() || !general) return;  // the others can only be replaced
-  logic()->downFjRequest(logic()->getOperateHeroIdx(), logic()->getOperateFjIdx(), general->cardid());
+  logic()->downFjRequest(pageOf.position, pageOf.slot, general->cardid());
 }
 
-void TeamCtr::gotoUnUseWp(int cardId) {
-  logic()->unUseWpsRequest(logic()->getOperateHeroIdx(), logic()->getOperateWpsIdx(), cardId);
-}
+void TeamCtr::gotoUnUseWp(int cardId) { logic()->unUseWpsRequest(pageOf.position, pageOf.slot, cardId); }
 
 void TeamCtr::gotoGetOffWps(Object*, int position, int slot) {
-  logic()->setOperateHeroIdx(position);
-  logic()->setOperateWpsIdx(slot);
-  if (const CardEquipment* card = logic()->getEquipmentCardInCurTeam(position, slot)) gotoUnUseWp(card->cardid());
+  if (const CardEquipment* card = logic()->getEquipmentCardInCurTeam(position, slot))
+    logic()->unUseWpsRequest(position, slot, card->cardid());
 }
 
 void TeamCtr::equipmentChanged(const CardEquipment&) { logic()->setNeedUpdateCurTeam(1); }
@@ -194,7 +197,6 @@ void TeamCtr::closeWpCardView() {
 // --- Strengthening a general
 
 void TeamCtr::gotoStrengthHero(Object*, int position) {
-  logic()->setOperateHeroIdx(position);
   gotoStrengthenHero(nullptr, logic()->getGeneralCardInCurTeam(position));
 }
 
@@ -240,13 +242,12 @@ void TeamCtr::initChangeTeamView(bool type) {
 }
 
 void TeamCtr::selectTeam(int teamIndex) {
-  logic()->setOperateTeamIdx(teamIndex);
   logic()->changeTeamRequest(teamIndex);
   changeTeamView.close();
 }
 
 void TeamCtr::gotoTipOpenTeam(int teamIndex) {
-  logic()->setOperateTeamIdx(teamIndex);
+  teamToOpen = teamIndex;
   logic()->calculatOpenTeamCoin(teamIndex);
   tipOpenTeamView.close();
   auto* question = TipOpenTeamView::create(logic()->getOpenTeamCornType(), logic()->getOpenTeamCornValue());
@@ -256,15 +257,17 @@ void TeamCtr::gotoTipOpenTeam(int teamIndex) {
 
 void TeamCtr::openTeam() {
   if (logic()->getOpenTeamEnoughCoin())
-    logic()->activeTeamRequest(logic()->getOperateTeamIdx());
+    logic()->activeTeamRequest(teamToOpen);
   else
     ShopCtr::getInstance()->commonBuyCheckEnough(logic()->getOpenTeamCornType(), logic()->getOpenTeamCornValue());
 }
 
 // --- Choosing a card
 
-void TeamCtr::openPicker(CardListType type, int cardClass) {
+void TeamCtr::openPicker(CardListType type, Place place) {
   cardListType = type;
+  pickedFor = place;
+  const int cardClass = type == equipment ? rewardWeapon + place.slot : rewardGeneral;
   auto* list = CardListLogic::getInstance();
   list->setDelegateCtr(this);
   list->clearGeneralList();
@@ -274,38 +277,32 @@ void TeamCtr::openPicker(CardListType type, int cardClass) {
 }
 
 // The first general leads through the guide quests until this level.
-bool TeamCtr::canChangeMainHero() {
+bool TeamCtr::canChangeHero(int position) {
   const int level = guide::openLevel(11, 1);
-  if (logic()->getOperateHeroIdx() != 0 || Player::getInstance()->getLevel() > level) return true;
+  if (position != 0 || Player::getInstance()->getLevel() > level) return true;
   CommonTipBox::showCommonTipBox(std::to_string(level) + "级以前不能更换主将。");
   return false;
 }
 
 void TeamCtr::gotoSelectHero(int position) {
-  logic()->setOperateHeroIdx(position);
-  openPicker(newHero, 1);
+  openPicker(newHero, {position});
   if (guide::atAny({{3, 2}, {12, 4}})) guide::removeHole();
 }
 
 void TeamCtr::gotoChangeHeroCard(Object*, int position) {
-  logic()->setOperateHeroIdx(position);
-  if (canChangeMainHero()) openPicker(replacement, 1);
+  if (canChangeHero(position)) openPicker(replacement, {position});
 }
 
 void TeamCtr::gotoChangeHero(Object* page, const CardGeneral*) {
-  if (canChangeMainHero()) openPicker(page == fjCardView.get() ? otherDeputy : replacement, 1);
+  if (canChangeHero(pageOf.position)) openPicker(page == fjCardView.get() ? otherDeputy : replacement, pageOf);
 }
 
 void TeamCtr::gotoSelectFuJiang(Object*, int position, int deputySlot) {
-  logic()->setOperateHeroIdx(position);
-  logic()->setOperateFjIdx(deputySlot);
-  openPicker(newDeputy, 1);
+  openPicker(newDeputy, {position, deputySlot});
 }
 
 void TeamCtr::gotoSelectWps(Object*, int position, int slot) {
-  logic()->setOperateHeroIdx(position);
-  logic()->setOperateWpsIdx(slot);
-  openPicker(equipment, slot + 2);
+  openPicker(equipment, {position, slot});
   if (guide::atAny({{6, 2}, {7, 0}, {8, 0}, {14, 12}})) guide::removeHole();
 }
 
@@ -326,9 +323,11 @@ void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
                   guide::Hole::on);
 }
 
+void TeamCtr::generalCardListEmpty(int) { CardListLogic::tellNoGenerals(Caption::ok); }
+
 void TeamCtr::equipmentCardListEmpty(int) {
   constexpr const char* kinds[] = {"武器", "装备", "马匹", "宝物"};
-  const int slot = logic()->getOperateWpsIdx();
+  const int slot = pickedFor.slot;
   const char* kind = kinds[slot >= 0 && slot < 4 ? slot : 0];
   CommonTipBox::showCommonTipBox("报告主公，现在没有" + std::string(kind) + "可用", ButtonKind::green, Caption::ok);
 }
@@ -342,15 +341,15 @@ void TeamCtr::confirmCardList() {
   for (const auto& [quest, step] : {std::pair(3, 3), {6, 3}, {7, 1}, {8, 1}, {12, 5}})
     if (guide::reportsFirst(quest, step, {this, &TeamCtr::confirmCardList})) return;
   auto* list = CardListLogic::getInstance();
-  const int position = logic()->getOperateHeroIdx(), deputySlot = logic()->getOperateFjIdx();
+  const auto [position, slot] = pickedFor;
   if (const CardGeneral* chosen = list->getRadioGeneral(); chosen && cardListType != equipment) {
     const CardGeneral general = *chosen;
     list->clearGeneralList();
     closeCardList();
     if (cardListType == replacement) logic()->changeHeroRequest(position, general);
     if (cardListType == newHero) logic()->upHeroRequest(position, general);
-    if (cardListType == newDeputy) logic()->upFjRequest(position, deputySlot, general);
-    if (cardListType == otherDeputy) logic()->changeFjRequest(position, deputySlot, general);
+    if (cardListType == newDeputy) logic()->upFjRequest(position, slot, general);
+    if (cardListType == otherDeputy) logic()->changeFjRequest(position, slot, general);
     if (guide::at(3, 3)) guide::removeHole();
     guide::cue(12, 5, "GUANLIANJI:3");
   }
@@ -358,7 +357,7 @@ void TeamCtr::confirmCardList() {
     const CardEquipment card = *chosen;
     list->clearEquipmentList();
     closeCardList();
-    logic()->useWpsRequest(position, logic()->getOperateWpsIdx(), card);
+    logic()->useWpsRequest(position, slot, card);
     if (guide::atAny({{6, 3}, {7, 1}, {8, 1}})) guide::removeHole();
     guide::cue(14, 13, "JINRUHECHENG:14");
   }

@@ -31,12 +31,14 @@ class TeamCtr : public EquipmentCtr,
  public:
   TeamCtr();
 
-  void initTeamLogic();                           // has the teams loaded, or renewed when they have changed
-  void initTeamView(int position);                // the team screen, in place of all others
-  void initSendHeroCardView();                    // the page of the general that goes with the team's first one
-  void initChangeTeamView(bool type);             // the switcher; see ChangeTeamView::setType
-  ChangeTeamView* openChangeTeamView(bool type);  // the same, for the caller to place; null below its level
-  void setTeamViewFromStrengh(bool show);         // shows the team screen, if it is open, or hides it
+  void initTeamLogic();             // has the teams loaded at first, later renewed when they have changed
+  void initTeamView(int position);  // the team screen, in place of all others
+  void initSendHeroCardView();      // the page of the general that goes with the team's first one
+  void initWpCardView(const CardEquipment& card);  // the page of any piece of equipment, to be looked at
+  void initCurTeamHeroView();                      // the strip of heads, in place of all screens
+  void initChangeTeamView(bool type);              // the switcher; see ChangeTeamView::setType
+  ChangeTeamView* openChangeTeamView(bool type);   // the same, for the caller to place; null below its level
+  void setTeamViewFromStrengh(bool show);          // hides the team screen, if it is open, or shows and renews it
   static int GetRelativeGeneralBySelected(int cardTypeId);  // a general's companion
 
   // For the guide quests
@@ -62,7 +64,6 @@ class TeamCtr : public EquipmentCtr,
   HeroDataForView* getTeamHeroDataForView(Object*, int position) override;
   WpsDataForView* getTeamWpsDataForView(Object*, int position, int slot) override;
   int getTeamHeroIsLock(Object*, int position) override;
-  void setOpereateHeroIdx(Object*, int position) override;
 
   // Of the team screen
   void gotoChangeTeam() override { initChangeTeamView(true); }
@@ -93,6 +94,7 @@ class TeamCtr : public EquipmentCtr,
   // Of the picker
   void receiveCardListResponse(const CardResponse& reply, int page) override;
   bool ignorCardListEmpty(int) override { return false; }
+  void generalCardListEmpty(int) override;
   void equipmentCardListEmpty(int) override;
   void closeCardList() override;
   void confirmCardList() override;
@@ -100,8 +102,11 @@ class TeamCtr : public EquipmentCtr,
  private:
   // What the player chooses a card for.
   enum CardListType { replacement, newHero, newDeputy, otherDeputy, equipment };
-  void openPicker(CardListType type, int cardClass);
-  bool canChangeMainHero();
+  struct Place {
+    int position = 0, slot = 0;  // of equipment or of a deputy
+  };
+  void openPicker(CardListType type, Place place);
+  static bool canChangeHero(int position);
   void refreshTeamView(int position = -1);
   static void fill(ChangeTeamView* switcher);
 
@@ -113,5 +118,10 @@ class TeamCtr : public EquipmentCtr,
   OpenScreen<ChangeTeamView> changeTeamView;
   OpenScreen<TipOpenTeamView> tipOpenTeamView;
   OpenScreen<CardListContainer> cardListContainer;
+
+  // What was asked for. The team screen may show another position by the time the player has decided.
   CardListType cardListType = replacement;
+  Place pickedFor, pageOf;  // by the picker; the card whose page is open
+  int teamToOpen = 0;
+  bool hasAskedForTeams = false;
 };

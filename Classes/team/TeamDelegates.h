@@ -43,7 +43,6 @@ struct DataSourceTeamView {
   virtual HeroDataForView* getTeamHeroDataForView(engine::Object* screen, int position) { return nullptr; }
   virtual WpsDataForView* getTeamWpsDataForView(engine::Object* screen, int position, int slot) { return nullptr; }
   virtual int getTeamHeroIsLock(engine::Object* screen, int position) { return 0; }  // the level that opens it
-  virtual void setOpereateHeroIdx(engine::Object* screen, int position) {}           // the player is at work there
 };
 
 // … and what the player wants of it.

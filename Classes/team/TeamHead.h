@@ -7,3 +7,4 @@
 // `openLevel` is above 0 while the position is locked; only the first such position says so.
 Sprite* makeTeamHead(const HeroDataForView* hero, int openLevel, bool isFirstLocked);
 void addOpenLevel(Node* lock, int openLevel, float fontSize = 20);  // "20级 开启"
+void addPlus(Node* frame);                                          // of an empty place that a tap fills

@@ -39,6 +39,14 @@ void addPlate(Node* parent, Vec2 position, bool isActive, const std::vector<std:
   }
 }
 
+// A row of a section whose rows all have to be in view: its frame is made as low as that takes.
+Node* addRow(Node* section, const char* frame, float y, float height) {
+  Node* row = place(section, make<Node>(), {14, y});
+  Sprite* picture = place(row, makePicture(frame), {0, 0}, {0, 0});
+  picture->setScaleY(height / picture->getContentSize().height);
+  return row;
+}
+
 // The attributes that a deputy raises, as signs with a plus between them.
 Node* makeBonusTitle(int attributes) {
   constexpr const char* signs[] = {"", "Team/ZR_ui_obj_04a.png", "Team/ZR_ui_obj_04b.png", "Team/ZR_ui_obj_04c.png"};
@@ -83,7 +91,7 @@ void TeamItemView::updataView() {
 
 void TeamItemView::addAttributes() {
   const std::pair<const char*, int> attributes[] = {
-      {"武力:", hero->force}, {"智力:", hero->intelligence}, {"统帅:", hero->politics}};
+      {"武力:", hero->teamForce}, {"智力:", hero->teamIntelligence}, {"统帅:", hero->teamCommand}};
   float x = getDirection() ? 112 : 74;  // beside the tab
   for (const auto& [name, value] : attributes) {
     place(Content.get(), makeText(name, 16, brown), {x, 426}, {0, 0});
@@ -160,9 +168,9 @@ void TeamItemView::addDeputyRow(int row, Layer* cell, ShopList* list) {
     const float x = deputyX + (slot - first - (count - 1) / 2.f) * deputyPitch;
     const CardGeneral* deputy = team ? team->getCurFjByIdx(HeroIdx, slot) : nullptr;
     isActive |= deputy != nullptr;
-    place(menu, makeDeputy(slot, deputy), {x, 72});
-    if (deputy) addDeputyName(*deputy, {x, 4}, cell);
-    place(cell, makeBonusTitle(TeamLogic::getFjAddInfo(slot).attributes), {x, 112}, {0.5f, 0});
+    place(menu, makeDeputy(slot, deputy), {x, 78});
+    if (deputy) addDeputyName(*deputy, {x, 12}, cell);
+    place(cell, makeBonusTitle(TeamLogic::getFjAddInfo(slot).attributes), {x, 110}, {0.5f, 0});
   }
   addPlate(cell, {378, 70}, isActive, {"提升", std::to_string(TeamLogic::getFjAddInfo(first).percent) + "%", "属性"});
   list->addMenuChild(menu, row);
@@ -178,11 +186,10 @@ MenuItem* TeamItemView::makeDeputy(int slot, const CardGeneral* deputy) {
     tapped = tell(&ProtocalTeamItemView::teamItemShowFj, slot);
   } else {
     frame = makePicture("SH_UI_05b.png");
-    const Size size = frame->getContentSize();
     if (const int level = TeamLogic::getInstance()->getFjLockLv(slot); level > 0) {
-      addOpenLevel(frame, level, 16);
+      addOpenLevel(frame, level, 22);
     } else if (!OnlyShow) {
-      place(frame, makePicture("Team/ZR_ui_obj_05.png"), {size.width / 2, size.height / 2});
+      addPlus(frame);
       tapped = tell(&ProtocalTeamItemView::teamItemUpFj, slot);
     }
   }
@@ -194,9 +201,9 @@ MenuItem* TeamItemView::makeDeputy(int slot, const CardGeneral* deputy) {
 // --- Equipment
 
 void TeamItemView::addEquipment(int slot) {
-  constexpr float scale = 0.8f, pitch = 102;
-  const Vec2 headSpot{26, 21}, buttonSpot{296, 34};
-  auto* row = place(Content.get(), makePicture("Team/ZR_ui_ban_02.png"), {14, 312 - pitch * slot}, {0, 0});
+  constexpr float scale = 0.8f, pitch = 101;
+  const Vec2 headSpot{26, 15}, buttonSpot{296, 28};
+  Node* row = addRow(Content.get(), "Team/ZR_ui_ban_02.png", 315 - pitch * slot, pitch - 1);
   const Ref<WpsDataForView> equipment = DataSoruce->getTeamWpsDataForView(this, HeroIdx, slot);
   const auto addChange = [&](Caption caption, Wish wish) {
     if (!OnlyShow) place(row, Buttons::create(ButtonKind::crimson, caption, tell(wish, slot)), buttonSpot, {0, 0});
@@ -212,8 +219,8 @@ void TeamItemView::addEquipment(int slot) {
   head->setScale(scale);
   place(place(row, OwnCCMenu::menuWithItems({}), {0, 0}), head, headSpot, {0, 0});
 
-  auto* upper = place(row, makePicture("Team/ZR_ui_ban_03b.png"), {106, 60}, {0, 0});
-  auto* lower = place(row, makePicture("Team/ZR_ui_ban_03a.png"), {106, 26}, {0, 0});
+  auto* upper = place(row, makePicture("Team/ZR_ui_ban_03b.png"), {106, 53}, {0, 0});
+  auto* lower = place(row, makePicture("Team/ZR_ui_ban_03a.png"), {106, 19}, {0, 0});
   const float line = upper->getContentSize().height / 2;
   place(upper, makeText(equipment->name, 16, yellow), {6, line}, {0, 0.5f});
   place(lower, makeText("LV." + levelOf(equipment->level, equipment->star, 0), 14, white), {6, line}, {0, 0.5f});
@@ -248,6 +255,13 @@ static std::vector<std::optional<BondMember>> membersOf(const SkillRelatedConfig
   return members;
 }
 
+// Of a member of a bond that isn't active: whom or what the player has to look for.
+static void veil(Sprite* head, const std::string& name) {
+  placeInMiddle(head, makePicture("SH_ZUI_Zm_01.png"));
+  Sprite* plate = place(head, makePicture("Team/ZR_ui_ban_03c.png"), {head->getContentSize().width / 2, 0}, {0.5f, 0});
+  fitWidth(placeInMiddle(plate, makeText(name, 20, grey)), plate->getContentSize().width - 4);
+}
+
 void TeamItemView::addBondRow(const BondForView& bond, Layer* cell) {
   const bool isActive = bond.state > 0;
   place(cell, makePicture("Team/ZR_ui_ban_02.png"), {0, 0}, {0, 0});
@@ -258,17 +272,13 @@ void TeamItemView::addBondRow(const BondForView& bond, Layer* cell) {
     for (const auto& member : members) {
       if (member) {
         auto* head = makeCardHead(member->star, member->head, isOfGenerals ? "generals" : "equipments");
-        place(cell, head, {x, 60})->setScale(0.7f);
-        auto* plate = place(cell, makePicture("Team/ZR_ui_ban_03c.png"), {x, 14}, {0.5f, 0});
-        plate->setScale(0.7f);
-        place(cell, makeText(member->name, 13, isActive ? yellow : grey), {x, 23});
+        place(cell, head, {x, 56})->setScale(0.7f);
+        if (!isActive) veil(head, member->name);
       }
       x += members.size() > 3 ? 70 : 84;
     }
-    constexpr const char* attributes[] = {"", "武力", "智力", "统帅"};
-    const int type = row->getSkillImproveType();
     addPlate(cell, {382, 56}, isActive,
-             {type >= 1 && type <= 3 ? attributes[type] : "", "+" + std::to_string(row->getSkillImproveValue()) + "%"});
+             {attributeName(row->getSkillImproveType()), "+" + std::to_string(row->getSkillImproveValue()) + "%"});
   }
   auto* name =
       place(cell, makePicture(isActive ? "Team/ZR_ui_but_07a.png" : "Team/ZR_ui_but_07b.png"), {12, 9}, {0, 0});
@@ -283,13 +293,13 @@ void TeamItemView::addBondRow(const BondForView& bond, Layer* cell) {
 
 void TeamItemView::addSkills() {
   const auto* tables = ReadSkillConfig::getInstance();
-  float y = 272;
+  float y = 282;
   const auto add = [&](const SkillForView& skill, const std::string& intro, Color color, const std::string& formula,
                        bool isOpen) {
-    constexpr float pitch = 132, width = 292;
-    auto* row = place(Content.get(), makePicture("Team/ZR_ui_ban_05.png"), {14, y}, {0, 0});
+    constexpr float pitch = 135, width = 292;
+    Node* row = addRow(Content.get(), "Team/ZR_ui_ban_05.png", y, pitch - 2);
     y -= pitch;
-    auto* icon = place(row, makeSkillIcon(skill), {24, 48}, {0, 0});
+    auto* icon = place(row, makeSkillIcon(skill), {24, 44}, {0, 0});
     const Vec2 middle = Rect({0, 0}, icon->getContentSize()).center();
     if (!isOpen) {
       icon->setColor({200, 200, 200});
@@ -299,10 +309,10 @@ void TeamItemView::addSkills() {
     place(row, makeText(skill.name, 14, darkBrown), {24 + middle.x, 38}, {0.5f, 1});
     auto* text = CCLabelSTF::labelWithString(intro, {width, 2}, {0, 0}, "Arial", 16);
     text->setColor(color);
-    place(row, text, {118, 124}, {0, 1});
+    place(row, text, {118, 116}, {0, 1});
     auto* details = CCLabelSTF::labelWithString(formula, {width, 2}, {0, 0}, "Arial", 16);
     details->setColor(darkRed);
-    place(row, details, {118, 12}, {0, 0});
+    place(row, details, {118, 110 - text->getContentSize().height}, {0, 1});
   };
   const auto addActive = [&](const SkillForView& skill, bool isOpen) {
     if (const auto* row = tables->getSkillAConfigById(skill.id))

@@ -42,6 +42,11 @@ const CardGeneral* TEAM_STRUCT::getCurFjByIdx(int position, int deputySlot) cons
   return item ? orNull(at(item->fjGenerals, deputySlot)) : nullptr;
 }
 
+int TEAM_STRUCT::getHeroFjNumb(int position) const {
+  const TEAM_ITEM_STRUCT* item = getItem(position);
+  return item ? std::ranges::count_if(item->fjGenerals, [](const CardGeneral& card) { return card.cardid() > 0; }) : 0;
+}
+
 // ---- The current team
 
 bool TeamLogic::isTeamValid() const {
@@ -62,11 +67,6 @@ const CardEquipment* TeamLogic::getEquipmentCardInCurTeam(int position, int slot
   return item ? orNull(at(item->equipments, slot)) : nullptr;
 }
 
-const CardGeneral* TeamLogic::getCurFjByIdx(int deputySlot) {
-  const TEAM_STRUCT* team = getCurTeamData();
-  return team ? team->getCurFjByIdx(OperateHeroIdx, deputySlot) : nullptr;
-}
-
 int TeamLogic::getNewOpenUsCountByIdx(int position) {
   const TEAM_STRUCT* team = getCurTeamData();
   const TEAM_ITEM_STRUCT* item = team ? at(team->items, position) : nullptr;
@@ -78,6 +78,31 @@ int TeamLogic::getNewOpenUsCountOutOfIdx(int position) {
   for (int other = 0; other < 5; ++other)
     if (other != position) count += getNewOpenUsCountByIdx(other);
   return count;
+}
+
+// ---- Where a card stands
+
+std::vector<int> TeamLogic::teamsToSearch(bool onlyCurrent) const {
+  std::vector<int> indexes;
+  if (isTeamValid()) indexes.push_back(CurTeam - 1);
+  for (int index = 0; !onlyCurrent && index < std::ssize(teams); ++index) indexes.push_back(index);
+  return indexes;
+}
+
+TeamLogic::CardPlace TeamLogic::getGeneralCardPosInTeam(int cardId, bool onlyCurrent) const {
+  for (const int index : teamsToSearch(onlyCurrent))
+    if (const TEAM_ITEM_STRUCT* item = teams[index].findGeneral(cardId))
+      return {index, static_cast<int>(item - teams[index].items.data())};
+  return {};
+}
+
+TeamLogic::CardPlace TeamLogic::getEquipmentCardPosInTeam(int cardId, bool onlyCurrent) const {
+  for (const int index : teamsToSearch(onlyCurrent))
+    for (int position = 0; position < 5; ++position)
+      for (int slot = 0; slot < 4; ++slot)
+        if (cardId > 0 && teams[index].items[position].equipments[slot].cardid() == cardId)
+          return {index, position, slot};
+  return {};
 }
 
 // ---- What is open
@@ -107,10 +132,12 @@ static const FJConfig* deputyRow(int slot) {
   return table->getReadFJConfigByIdx(slot);
 }
 
-int TeamLogic::getFjLockLv(int deputySlot) const {
-  if (const FJConfig* row = deputyRow(deputySlot)) return lockedUntil(row->getOpenLv());
-  return lockedUntil(deputySlot <= 2 ? 16 : deputySlot <= 5 ? 32 : 64);
+int TeamLogic::getFjOpenLv(int deputySlot) {
+  if (const FJConfig* row = deputyRow(deputySlot)) return row->getOpenLv();
+  return deputySlot <= 2 ? 16 : deputySlot <= 5 ? 32 : 64;
 }
+
+int TeamLogic::getFjLockLv(int deputySlot) const { return lockedUntil(getFjOpenLv(deputySlot)); }
 
 TeamLogic::DeputyBonus TeamLogic::getFjAddInfo(int deputySlot) {
   if (const FJConfig* row = deputyRow(deputySlot))
@@ -240,14 +267,13 @@ void TeamLogic::changeTeamRequest(int teamIndex) {
   request(cmd::changeTeam, message, this, [this, teamIndex](const TeamResponse& reply) {
     CurTeam = teamIndex + 1;
     updataTeam(reply);
-    OperateHeroIdx = OperateFjIdx = OperateWpsIdx = 0;
     if (delegate) delegate->curTeamChanged(teamIndex);
   });
 }
 
 void TeamLogic::activeTeamRequest(int teamIndex) {
   request(cmd::openTeam, {}, this, [this, teamIndex](const TeamResponse& reply) {
-    updataTeam(reply);
+    fillTeams(&teams, reply);  // its speed is the new team's, not the current one's
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     Player::getInstance()->addTeamNumb();
     TeamCount = Player::getInstance()->getTeamNum();

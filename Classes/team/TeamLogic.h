@@ -35,6 +35,7 @@ struct TEAM_STRUCT {
   const TEAM_ITEM_STRUCT* getItem(int position) const;    // null without a general
   const TEAM_ITEM_STRUCT* findGeneral(int cardId) const;  // the position where he stands
   const CardGeneral* getCurFjByIdx(int position, int deputySlot) const;
+  int getHeroFjNumb(int position) const;  // how many deputies he has
 };
 
 class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
@@ -47,17 +48,25 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
   int getCurTeam() const { return CurTeam; }  // its number
   bool isTeamValid() const;                   // whether there is one
   TEAM_STRUCT* getCurTeamData();
-  const CardGeneral* getGeneralCardInCurTeam(int position);  // these three are null where there is no card
+  const CardGeneral* getGeneralCardInCurTeam(int position);  // these two are null where there is no card
   const CardEquipment* getEquipmentCardInCurTeam(int position, int slot);
-  const CardGeneral* getCurFjByIdx(int deputySlot);  // at the operated position
-  int getNewOpenUsCountByIdx(int position);          // bonds that the last change opened there …
-  int getNewOpenUsCountOutOfIdx(int position);       // … and at the other positions
+  int getNewOpenUsCountByIdx(int position);     // bonds that the last change opened there …
+  int getNewOpenUsCountOutOfIdx(int position);  // … and at the other positions
 
-  // What screens show: of a place of the current team, of a card, or of a table id. `team` is where the card stands, if
-  // anywhere. (TeamLogicViews.cpp)
+  // Where a card stands: in the current team, or else in the first one that has it.
+  struct CardPlace {
+    int teamIndex = -1, position = -1, slot = -1;  // -1: nowhere; a general has no slot
+    bool operator==(const CardPlace&) const = default;
+  };
+  CardPlace getGeneralCardPosInTeam(int cardId, bool onlyCurrent) const;
+  CardPlace getEquipmentCardPosInTeam(int cardId, bool onlyCurrent) const;
+
+  // What screens show: of a place of the current team, of a card, or of a table id. A general who stands in the current
+  // team, or in the one that is named, has what that adds to him. (TeamLogicViews.cpp)
   HeroDataForView* genHeroDataForViewInCurTeam(int position);
   WpsDataForView* genWpsDataForViewInCurTeam(int position, int slot);
-  static HeroDataForView* getHeroDataForView(const CardGeneral& card, const TEAM_STRUCT* team = nullptr);
+  static HeroDataForView* getHeroDataForView(const CardGeneral& card);
+  static HeroDataForView* getHeroDataForView(const CardGeneral& card, const TEAM_STRUCT* team);
   static HeroDataForView* getHeroDataForView(int typeId, int level, int star, int stage);  // star 0: the table's
   static WpsDataForView* getWpsDataForView(const CardEquipment& card);
   static WpsDataForView* getWpsDataForView(int typeId, int level, int star);
@@ -66,6 +75,7 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
   bool getTeamIsLock(int teamIndex) const;  // true: the team is open
   int getTeamHeroIsLock(int position) const;
   int getUpHeroByLevel(int playerLevel) const;  // how many positions are open at a level
+  static int getFjOpenLv(int deputySlot);       // whatever the player's level
   int getFjLockLv(int deputySlot) const;
   struct DeputyBonus {
     int attributes = 0;  // as digits: 13 raises force and command
@@ -96,12 +106,6 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
 
   PROPERTY(int, NeedUpdateCurTeam)  // 1: a card has changed outside the team requests
 
-  // Where the player is at work
-  PROPERTY(int, OperateTeamIdx)
-  PROPERTY(int, OperateHeroIdx)  // position
-  PROPERTY(int, OperateWpsIdx)   // equipment slot
-  PROPERTY(int, OperateFjIdx)    // deputy slot
-
   PROPERTY(int, OpenTeamCornType)  // price of the next team: a CoinType, 0 none
   PROPERTY(int, OpenTeamCornValue)
 
@@ -109,6 +113,7 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
   template <class Reply>
   void fillAll(const Reply& reply);
   void updataTeam(const TeamResponse& reply);
+  std::vector<int> teamsToSearch(bool onlyCurrent) const;
   TeamRequest place(int position, int cardId) const;
   void change(TeamCommand command, const TeamRequest& message, std::function<void(TEAM_ITEM_STRUCT&)> apply);
   void putHero(TeamCommand command, int position, const CardGeneral& card, void (ProtocolTeamLocig::*done)(int));

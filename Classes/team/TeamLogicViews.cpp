@@ -28,9 +28,8 @@ static BondForView bondView(int id, int generalId) {
   if (!row) return {.id = id, .state = -1};
   BondForView bond{.id = id, .type = row->getSkillRelatedType(), .name = row->getSkillRelatedName()};
   bond.cards = row->getSkillRelatedCards();
-  static constexpr const char* attributes[] = {"武力", "智力", "统帅"};
   if (const int type = row->getSkillImproveType(); type >= 1 && type <= 3)
-    bond.effect = attributes[type - 1] + ("增加" + std::to_string(row->getSkillImproveValue())) + '%';
+    bond.effect = attributeName(type) + ("增加" + std::to_string(row->getSkillImproveValue())) + '%';
   if (bond.type == 1)
     bond.detail = "与" + names(*row, generalId, &ReadCardConfig::getGeneralConfigById) + "齐上阵" + bond.effect;
   else if (bond.type == 0)
@@ -69,10 +68,13 @@ static void setSkills(HeroDataForView* view, const CardGeneral& card, const Gene
 
 // A general above his table's star carries a mark before his name.
 static void setStarMark(HeroDataForView* view, bool ownStar) {
-  const bool raised = view->tableStar < view->star;
-  if (view->star == 6 && (raised || !ownStar)) view->starMark = 1, view->showName = "金." + view->name;
-  if (view->star == 5 && raised && ownStar) view->starMark = 2, view->showName = "银." + view->name;
-  if (view->star == 4 && view->tableStar == 3 && ownStar) view->starMark = 3, view->showName = "铜." + view->name;
+  enum { none, gold, silver, copper };
+  static constexpr const char* marks[] = {"", "金.", "银.", "铜."};
+  const bool raised = ownStar && view->tableStar < view->star;
+  if (view->star == 6 && (raised || !ownStar)) view->starMark = gold;
+  if (view->star == 5 && raised) view->starMark = silver;
+  if (view->star == 4 && raised && view->tableStar == 3) view->starMark = copper;
+  view->showName = marks[view->starMark] + view->name;
 }
 
 // What equipment and active bonds add.
@@ -117,6 +119,10 @@ static void setPlaceInTeam(HeroDataForView* view, const CardGeneral& card, const
   setBonuses(view, item);
 }
 
+HeroDataForView* TeamLogic::getHeroDataForView(const CardGeneral& card) {
+  return getHeroDataForView(card, getInstance()->getCurTeamData());
+}
+
 HeroDataForView* TeamLogic::getHeroDataForView(const CardGeneral& card, const TEAM_STRUCT* team) {
   const ReadCardConfig* cards = ReadCardConfig::getInstance();
   auto* view = engine::make<HeroDataForView>();
@@ -132,7 +138,7 @@ HeroDataForView* TeamLogic::getHeroDataForView(const CardGeneral& card, const TE
   if (view->expNeed > 0) view->expPercent = clampToInt(int64_t{view->expNow} * 100 / view->expNeed);
   if (!row) return view;
 
-  view->name = view->showName = row->getCardName();
+  view->name = row->getCardName();
   view->countryName = row->getCardCountryName();
   view->countryId = row->getCardCountry();
   view->headImg = row->getCardHeadImg();
@@ -168,12 +174,12 @@ HeroDataForView* TeamLogic::getHeroDataForView(int typeId, int level, int star, 
   card.set_cardlevel(level);
   card.set_curclass(stage);
   if (star != 0) card.set_curstar(star);
-  return getHeroDataForView(card);
+  return getHeroDataForView(card, nullptr);
 }
 
 HeroDataForView* TeamLogic::genHeroDataForViewInCurTeam(int position) {
   const CardGeneral* card = getGeneralCardInCurTeam(position);
-  return card ? getHeroDataForView(*card, getCurTeamData()) : nullptr;
+  return card ? getHeroDataForView(*card) : nullptr;
 }
 
 // ---- Equipment

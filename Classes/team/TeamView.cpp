@@ -20,7 +20,6 @@ constexpr Size bodySize{266, 256};
 constexpr const char* titles[] = {"Team/ZR_ui_txt_a01.png", "Team/ZR_ui_txt_a03.png", "Team/ZR_ui_txt_a02.png",
                                   "Team/ZR_ui_txt_a04.png"};
 constexpr const char* occupations[] = {"Team/ZR_ui_obj_02a.png", "Team/ZR_ui_obj_02b.png", "Team/ZR_ui_obj_02c.png"};
-constexpr const char* stages[] = {"一阶", "二阶", "三阶"};
 
 // The buttons around the general, each with the panel's side and section that it opens.
 constexpr struct {
@@ -43,16 +42,13 @@ void TeamView::initUi() {
   if (OnlyShow) {
     const std::string owner = TeamName.empty() ? "他" : TeamName;
     place(this, makeText(owner + "的阵型", 20, yellow), titleSpot);
-    place(this, Buttons::create(ButtonKind::green, Caption::boxClose, {this, [this] { removeFromParent(); }}),
-          {240, 92}, {0.5f, 0});
+    place(this, Buttons::create(ButtonKind::green, Caption::back, {this, [this] { removeFromParent(); }}), {240, 92},
+          {0.5f, 0});
   } else {
-    place(this,
-          Buttons::create(ButtonKind::crimson, Caption::switchTeam,
-                          {this,
-                           [this] {
-                             if (Delegate) Delegate->gotoChangeTeam();
-                           }}),
-          {462, 710}, {1, 0});
+    const auto changeTeam = [this] {
+      if (Delegate) Delegate->gotoChangeTeam();
+    };
+    place(this, Buttons::create(ButtonKind::crimson, Caption::switchTeam, {this, changeTeam}), {462, 710}, {1, 0});
   }
   HeadView = place(this, MultiButtons::createMultiButtons(positions, 0, 0, 1, {10, 0}, this), headsSpot, {0.5f, 0.5f});
   HeadView->setScale(0.9f);
@@ -70,7 +66,6 @@ void TeamView::initUi() {
 
 void TeamView::updataTeamView(int position) {
   if (position >= 0 && position < positions) HeroIdx = position;
-  if (DataSoruce) DataSoruce->setOpereateHeroIdx(this, HeroIdx);
   updateUi();
 }
 
@@ -78,6 +73,7 @@ void TeamView::updateUi() {
   if (HeroIdx < 0 || HeroIdx >= positions) HeroIdx = 0;
   const TEAM_STRUCT* team = DataSoruce ? DataSoruce->getTeamData(this) : nullptr;
   if (!team || !HeadView) return;
+  HeadView->setSelecedIdx(-1);  // an empty position doesn't take the selection from the one before
   HeadView->reload();
   HeadView->setSelecedIdx(HeroIdx);
   Speed->setString("速度:" + std::to_string(team->speed));
@@ -111,7 +107,7 @@ void TeamView::addName(const HeroDataForView& hero) {
   auto* name = place(Hero, makeText(hero.name, 20, yellow), {32, 610}, {0, 0.5f});
   place(Hero, CommonSprite::genStarsByCount(hero.star, {1, 0}), {42 + name->getContentSize().width, 610}, {0, 0.5f});
   if (hero.curClass >= 1 && hero.curClass <= 3)
-    place(Hero, makeText(stages[hero.curClass - 1], 20, yellow), {454, 610}, {1, 0.5f});
+    place(Hero, makeText(stageName(hero.curClass), 20, yellow), {454, 610}, {1, 0.5f});
 }
 
 void TeamView::addPicture(const HeroDataForView& hero) {
@@ -122,7 +118,8 @@ void TeamView::addPicture(const HeroDataForView& hero) {
 
   const GeneralConfig* soul = ReadCardConfig::getInstance()->getGeneralConfigById(hero.possessedGcid);
   if (!soul) return;
-  auto* plate = place(Hero, makePicture("append/ZHUN_ui_hun_01a.png"), {128, 490}, {0, 1});
+  auto* plate = place(Hero, makePicture("append/ZHUN_ui_hun_01a.png"), {424, 424}, {0.5f, 1});
+  plate->setScale(0.85f);
   const Size size = plate->getContentSize();
   place(plate, makePicture("append/ZHUN_ui_hun_01.png"), {size.width / 2, size.height + 16});
   auto* soulName = CCLabelSTF::labelWithString(soul->getCardName(), {24, 2}, {0.5f, 0}, "Thonburi-Bold", 18, 0, 0, 1);
@@ -130,16 +127,16 @@ void TeamView::addPicture(const HeroDataForView& hero) {
 }
 
 void TeamView::addNumbers(const HeroDataForView& hero) {
-  place(Hero, makePicture("Team/ZR_ui_obj_01.png"), {71, 144}, {0, 0});
-  place(Hero, makeText("LV." + std::to_string(hero.level), 20, yellow), {114, 202}, {0, 0.5f});
+  place(Hero, makePicture("Team/ZR_ui_obj_01.png"), {90, 143}, {0, 0});
+  place(Hero, makeText("LV." + std::to_string(hero.level), 20, yellow), {104, 202}, {0, 0.5f});
   place(Hero, ExpLine::create(hero.expNow, hero.expNeed), {188, 202}, {0, 0.5f});
   const struct {
     const char* icon;
     int value;
     float x;
-  } attributes[] = {{"SH_zz_txt_03a.png", hero.teamForce, 114},
-                    {"SH_zz_txt_03b.png", hero.teamIntelligence, 240},
-                    {"SH_zz_txt_03c.png", hero.teamCommand, 358}};
+  } attributes[] = {{"SH_zz_txt_03a.png", hero.teamForce, 120},
+                    {"SH_zz_txt_03b.png", hero.teamIntelligence, 232},
+                    {"SH_zz_txt_03c.png", hero.teamCommand, 344}};
   for (const auto& [icon, value, x] : attributes) {
     place(Hero, makePicture(icon), {x, 168});
     place(Hero, makeText(std::to_string(value / 10), 18, white), {x + 21, 168}, {0, 0.5f});
@@ -187,7 +184,10 @@ int TeamView::firstLocked() {
 }
 
 Sprite* TeamView::getMultiButtonsSprites(int position, MultiButtons*) {
-  return makeTeamHead(heroAt(position), lockLevel(position), position == firstLocked());
+  const Ref<HeroDataForView> hero = heroAt(position);
+  Sprite* head = makeTeamHead(hero, lockLevel(position), position == firstLocked());
+  if (!hero && lockLevel(position) == 0 && !OnlyShow) addPlus(head);
+  return head;
 }
 
 Sprite* TeamView::getMultiButtonsHiSprite(MultiButtons*) { return makePicture("SH_UI_06.png"); }

@@ -5,29 +5,28 @@
 #include "shop/ShopLogic.h"
 #include "ui/CardsUpdateLoad.h"
 
-static std::string withCount(const std::string& name, int count) {
-  return count > 1 ? name + " X" + std::to_string(count) : name;
-}
+static std::string times(int count) { return count > 1 ? "X" + std::to_string(count) : ""; }
 
 std::optional<Thing> describeProp(int propId, int count) {
   ReadShopConfig::getInstance()->createShopConfig();
   const ItemConfig* prop = ReadShopConfig::getInstance()->getItemConfigById(propId);
   if (!prop) return {};
-  return Thing{withCount(prop->getName(), count), ShopLogic::genPropsPic(prop->getHeadImg()), prop->getInfo()};
+  return Thing{prop->getName(), times(count), ShopLogic::genPropsPic(prop->getHeadImg()), prop->getInfo()};
 }
 
 std::optional<Thing> describeChip(int chipId, int count) {
   ReadPatternConfig::getInstance()->createPatternConfig();
   const ChipConfig* chip = ReadPatternConfig::getInstance()->getChipConfigById(chipId);
   if (!chip) return {};
-  return Thing{withCount(chip->getChipName(), count),
+  return Thing{chip->getChipName(), times(count),
                CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(chip->getChipHeadImg(), "chips"),
                chip->getChipName()};
 }
 
 Thing describeCurrency(int rewardType, int amount) {
-  std::string name = ShopLogic::getCurrencyName(rewardType);
+  const std::string name = ShopLogic::getCurrencyName(rewardType);
   if (name.empty()) return {};
-  if (amount > 0) name += " " + std::to_string(amount);
-  return {name, ShopLogic::getBoxHeadImg(rewardType, {}, 0), name};
+  Thing money{name, amount > 0 ? std::to_string(amount) : "", ShopLogic::getBoxHeadImg(rewardType, {}, 0)};
+  money.intro = money.title();
+  return money;
 }

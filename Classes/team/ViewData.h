@@ -7,6 +7,13 @@
 
 #include "engine/Object.h"
 
+// Attributes and stages count from 1.
+inline const char* attributeName(int attribute) {
+  constexpr const char* names[] = {"武力", "智力", "统帅"};
+  return attribute >= 1 && attribute <= 3 ? names[attribute - 1] : "";
+}
+inline const char* stageName(int stage) { return stage < 1 ? "" : stage == 1 ? "一阶" : stage == 2 ? "二阶" : "三阶"; }
+
 struct SkillForView {
   int id = 0;  // 0: none
   std::string name, intro, img;

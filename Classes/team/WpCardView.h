@@ -9,7 +9,7 @@
 //     place(g_gameMidBg, page, {0, 0});
 //   }
 //
-// Whoever opens it hides the bottom bar and shows it again.
+// It hides the bottom bar.
 #pragma once
 
 #include <optional>

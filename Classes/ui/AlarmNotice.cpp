@@ -29,6 +29,7 @@ void AlarmNotice::AlarmNoticeNext() {
   MusicManager::getInstance()->play(soundError, 1);
   if (!g_gameLayer) return;
   g_gameLayer->addChild(next, 100);
+  MusicManager::getInstance()->play(soundError, 1);
   shown_ = next;
 }
 

@@ -18,13 +18,14 @@ Broadcast::Broadcast() {
 
 static constexpr float shownHeight = 60, slideTime = 0.6f;
 
-void NotifTopLayer::initUi() {
+bool NotifTopLayer::init() {
   setContentSize(Size(VarnelScreenWidth, VarnelScreenHeight));
   setTouchPriority(Menu::defaultPriority - 1);
   setTouchEnabled(true);
   panel_ = place(this, MBasicLayer::create(FrameStyle::wood, VarnelScreenWidth, 100),
                  {0, VarnelScreenHeight - shownHeight}, {0, 0});
   initContains();
+  return true;
 }
 
 void NotifTopLayer::onEnter() {

@@ -17,7 +17,7 @@ class Broadcast : public Node {
 // A panel that slides down over the top of the screen. Derived ones put their contents on it.
 class NotifTopLayer : public Layer {
  public:
-  void initUi();
+  bool init() override;
   virtual void initContains() {}
   MBasicLayer* getContainer() const { return panel_; }
   void btnOkHasBeenClicked() { slideUp(); }  // for a button that closes it

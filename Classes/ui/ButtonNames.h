@@ -175,7 +175,7 @@ enum class Caption {
   support = 114,              // 联系客服
   bulletinBoard = 115,        // 贴吧讨论
   tutorial = 116,             // 新手教学
-  worship = 117,              // 膜拜
+  worship = 117,              // 祭拜
   retire = 118,               // 解甲归田
   chatBack = 119,             // 返回
   chatWorld = 120,            // 世界

@@ -1,5 +1,5 @@
 // The standard button: a picture of one of 54 kinds with one of 236 captions on it. The play script
-// tests/play/gallery_buttons.play shows them all with their numbers.
+// tests/play/gallery/buttons.play shows them all with their numbers.
 //
 //   place(panel, Buttons::create(ButtonKind::green, Caption::ok, {this, &ShopView::buy}), {240, 40});
 //

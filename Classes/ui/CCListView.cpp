@@ -94,6 +94,11 @@ void CCListView::RemoveItemLayer(int index) {
   layOut();
 }
 
+void CCListView::RemoveItemLayer2(int index) {
+  RemoveItemLayer(index);
+  for (int i = 0; i < getListNum(); ++i) pages_[i].layer->setTag(i);
+}
+
 Layer* CCListView::GetItemLayer(int index) const {
   return index >= 0 && index < getListNum() ? pages_[index].layer.get() : nullptr;
 }
@@ -198,6 +203,17 @@ void CCListView::SetItemsBegin(int where) {
 bool CCListView::MoveLeft(int pages, bool notify) { return turn(pages, notify); }
 bool CCListView::MoveRight(int pages, bool notify) { return turn(-pages, notify); }
 
+void CCListView::turnTo(int index) {
+  if (!GetItemLayer(index)) return;
+  // Counted from where the pages are: between two of them, the first step only completes that turn.
+  float away = index - contents_->scrolled() / pageLength();
+  if (listMode_ == ring) away = std::remainder(away, getListNum());
+  const int pages = static_cast<int>(std::ceil(std::abs(away) - tolerance / pageLength()));
+  if (turn(away > 0 ? pages : -pages, true) || !contents_->isMoving()) return;
+  contents_->stop();  // it was about to leave that very page
+  rested();
+}
+
 bool CCListView::turn(int pages, bool notify) {
   if (pages_.empty() || pages == 0) return false;
   const float step = pageLength(), at = contents_->scrolled(), little = tolerance / step;
@@ -259,7 +275,7 @@ void CCListView::touchMoved(const Touch& touch) {
   const Vec2 point = touch.in(*this);
   if ((point - finger_.begin).length() > tapLimit) letGoOfPage(touch);
   finger_.step = point - std::exchange(finger_.last, point);
-  if (!Rect({0, 0}, view_).contains(point)) return;
+  if (!scrolls_ || !Rect({0, 0}, view_).contains(point)) return;
   if (contents_->along(finger_.step) != 0) {
     leaveRest();
     tell(Moving::dragged);
@@ -274,6 +290,7 @@ void CCListView::touchEnded(const Touch& touch) {
     page->touchEnded(touch);
     return settle();
   }
+  if (!scrolls_) return settle();
   const Vec2 way = touch.in(*this) - finger.begin;
   const bool isBack = direction_ == vertical ? way.y < 0 : way.x > 0;
   if (scrollMode_ == paging) {
@@ -353,6 +370,13 @@ void CCListViewItemLayer::addOtherLayer(Sprite* second, Vec2 position, Sprite* n
   foldButton_ = button;
   second_ = place(this, second, position, {0.5f, 0}, -1);
   second->setVisible(false);
+}
+
+void CCListViewItemLayer::addOtherLayer(Sprite* normal, Sprite* selected, bool withEnter) {
+  if (!normal || !selected) return;
+  Callback<MenuItem*> tapped;
+  if (withEnter) tapped = {this, &CCListViewItemLayer::enterClick};
+  place(this, OwnCCMenu::menuWithItems({make<MenuItemSprite>(normal, selected, nullptr, tapped)}), {0, 0});
 }
 
 void CCListViewItemLayer::enterClick() {

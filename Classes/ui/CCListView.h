@@ -47,10 +47,12 @@ class CCListView : public Layer {
   void initWithNodes(const Pages& pages, int direction, Size view, Vec2 grid = {1, 1}, bool resize = true);  // anew
   void addLayer(const Pages& pages, bool resize);  // after those that are there
   void RemoveItemLayer(int index);
+  void RemoveItemLayer2(int index);  // and tags the others with their new indexes
   void SetScrollMode(int mode) { scrollMode_ = mode; }
   void SetListMode(int mode) { listMode_ = mode; }
   void setScrollShowNum(int pages) { shownPages_ = pages; }  // darkened: the more, the lighter are the neighbours
   void SetAutoMove(bool snaps) { autoMove_ = snaps; }        // sliding: ends on a whole page
+  void SetScrollEnable(bool on) { scrolls_ = on; }           // off: the pages don't follow the finger
   void SetListBoxOff(Vec2 offset) { offset_ = offset; }      // moves all pages
   PROPERTY(Weak<ProtocolCCListView>, Delegate)
   PROPERTY(float, MoveSpeed, 0.3f)  // seconds to turn a page
@@ -58,6 +60,7 @@ class CCListView : public Layer {
   // Turning pages. An owner may also switch touch off and hand touches to the list himself.
   bool MoveLeft(int pages = 1, bool notify = true);   // to the next; false on the last, except in a ring
   bool MoveRight(int pages = 1, bool notify = true);  // to the one before
+  void turnTo(int index);                             // page by page, also when another turn is under way
   void setBeginShowIndex(int index);                  // at once
   void setShowIndex(int index);                       // the same with the sign turned: -2 shows the third page
   void SetItemsBegin(int where);                      // 0 the start, 1 the end of a column, 3 the end of a row
@@ -104,7 +107,7 @@ class CCListView : public Layer {
   int linesAcross_ = 1;  // pages beside each other, across the direction
   Size view_, share_;    // share: of one page
   Vec2 offset_;
-  bool autoMove_ = false, atRest_ = true;
+  bool scrolls_ = true, autoMove_ = false, atRest_ = true;
   int leaving_ = 0;  // the page that was shown before it moved
   int toTurn_ = 0;   // pages that follow the one under way
   Finger finger_;
@@ -125,7 +128,8 @@ class CCListViewItemLayer : public Layer {
   // A part that unfolds below the cell by a button, in one cell at a time. `position` is where the middle of its lower
   // edge then lies.
   void addOtherLayer(Sprite* second, Vec2 position, Sprite* normal, Sprite* selected, Vec2 buttonPosition);
-  void enterClick();  // what the button does
+  void addOtherLayer(Sprite* normal, Sprite* selected, bool withEnter);  // a further button, which may unfold it too
+  void enterClick();                                                     // what the button does
   void CloseAllLayer() { fold(false); }
 
   using Node::addChild;

@@ -16,6 +16,6 @@ CommonInfoView::CommonInfoView(Sprite* picture, const std::string& title)
   auto* bar = place(picture, makePicture("SH_UI_aban_04a.png"), {size.width / 2, size.height}, {0.5f, 1});
   const Size barSize = bar->getContentSize();
   place(bar, makeText(title, 20, yellow, "Thonburi-Bold"), {barSize.width / 2, barSize.height / 2});
-  place(picture, Buttons::create(ButtonKind::red, Caption::cancel, {this, &CommonInfoView::closeClick}),
+  place(picture, Buttons::create(ButtonKind::red, Caption::boxClose, {this, &CommonInfoView::closeClick}),
         {size.width / 2, 30}, {0.5f, 0});
 }

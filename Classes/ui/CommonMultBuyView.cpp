@@ -83,6 +83,11 @@ void commonMultBuyView::exchangeBtnClick() {
   if (Delegate) Delegate->exchangeBtnClick(this);
 }
 
+void commonMultBuyView::onEnter() {
+  Layer::onEnter();
+  if (OpenAnimi) springOpen(bg);
+}
+
 void commonMultBuyView::onExit() {
   Layer::onExit();
   if (Delegate) Delegate->commonMultBuyViewDismiss(this);

@@ -23,11 +23,13 @@ class commonMultBuyView : public Layer {
  public:
   commonMultBuyView(int itemId, int haveNum, int valueType, int value);  // the unit price, its type a RewardType
   PROPERTY(Weak<ProtocalCommonMultBuyView>, Delegate)
+  PROPERTY(bool, OpenAnimi)  // pops open
   int getItemId() const { return itemId; }
   int getExchangeNum() const { return exchangeNum; }  // how many he has chosen
   int getHaveNum() const { return haveNum; }
   void setHaveNum(int number);
 
+  void onEnter() override;
   void onExit() override;
   bool touchBegan(const Touch& touch) override;
   void touchEnded(const Touch& touch) override;

@@ -1,4 +1,5 @@
 // The ready-made effects: layers of particle systems, and one of pictures.
+#include "ui/AnimationLayer.h"
 #include "ui/CommonSprite.h"
 #include "ui/Layout.h"
 
@@ -24,27 +25,6 @@ Layer* makeEffect(const std::string& folder, const std::vector<Emitter>& emitter
   }
   return layer;
 }
-
-// Sixteen pictures of 0.1 s each, then nothing for 1.5 s.
-class ChargeShine : public Layer {
- public:
-  ChargeShine() {
-    for (int i = 1; i <= pictures; ++i) {
-      const std::string number = (i < 10 ? "0" : "") + std::to_string(i);
-      Sprite* picture = makePicture("ActivitySystem/but_ui/cz_tx_1_" + number + ".png");
-      place(this, picture, {0, 10}, {0, 0})->setVisible(i == 1);
-    }
-    schedule(&ChargeShine::next, 0.1f);
-  }
-
- private:
-  static constexpr int pictures = 16, rest = 15;
-  void next(float) {
-    shown_ = (shown_ + 1) % (pictures + rest);
-    for (int i = 0; i < pictures; ++i) getChildren()[i]->setVisible(i == shown_);
-  }
-  int shown_ = 0;
-};
 
 }  // namespace
 
@@ -122,4 +102,9 @@ Layer* CommonSprite::genParticleForFightBg(int index) {
   return makeEffect("MainLayer/ftplist/", grounds[index]);
 }
 
-Layer* CommonSprite::genChargeAniniLayer() { return make<ChargeShine>(); }
+Layer* CommonSprite::genChargeAniniLayer() {
+  const auto pictures = AnimationLayer::numbered("ActivitySystem/but_ui/cz_tx_1_%02d.png", 1, 16);
+  auto* shine = AnimationLayer::create(pictures, 0.1f, {0, 10}, {0, 0});
+  shine->SetFrames(make<Node>(), 1.5f);  // a rest
+  return shine;
+}

@@ -7,9 +7,10 @@
 
 namespace {
 
-constexpr int amountTag = 3838, largeLevelTag = 3941, smallLevelTag = 3942;
+constexpr int amountTag = 3838, speedTag = 3940, largeLevelTag = 3941, smallLevelTag = 3942;
 constexpr const char *coinFont = "Font/coinNum.fnt", *smallLevelFont = "Font/smallLevelFont.fnt",
                      *levelFont = "Font/levelFont.fnt";
+constexpr const char* shopDisc = "Shop/S_UI_ban_01.png";
 constexpr const char* coinIcons[] = {nullptr, "SH_UI_obj_02.png", "SH_UI_obj_01.png", "SH_UI_obj_04a.png",
                                      "SH_UI_obj_04d.png"};
 
@@ -27,6 +28,19 @@ BitmapLabel* makeNumber(int number, const char* font) {
 Vec2 digitsAnchor(const Node* number, float x, float line) {
   const float height = number->getContentSize().height;
   return {x, height > 0 ? (height - line) / height : 0.5f};
+}
+
+Sprite* withNumber(const char* picture, int number) {
+  Sprite* sprite = makePicture(picture);
+  BitmapLabel* label = makeNumber(number, smallLevelFont);
+  place(sprite, label, middleOf(sprite), digitsAnchor(label, 0.5f, 11));
+  return sprite;
+}
+
+Sprite* onShopDisc(const char* picture) {
+  Sprite* sprite = makePicture(shopDisc);
+  place(sprite, makePicture(picture), middleOf(sprite));
+  return sprite;
 }
 
 Sprite* withAmount(const char* icon, int amount, int exact, int onLeft) {
@@ -152,6 +166,24 @@ void CommonSprite::setLvSprite(Sprite* badge, int level) {
       return number->setString(std::to_string(std::max(level, 0)));
 }
 
+Sprite* CommonSprite::genTitleIdxSprite(int number) { return withNumber("SH_UI_obj_16a.png", number); }
+Sprite* CommonSprite::genTitleIdxSpriteForLoginAward(int number) {
+  return withNumber("loginaward/DL_ui_txt_02.png", number);
+}
+
+Sprite* CommonSprite::genArmySpeedSprite(int speed) {
+  Sprite* plate = makePicture("fight/ZD_ui_txt_03.png");
+  BitmapLabel* label = makeNumber(speed, "Font/fightFirst.fnt");
+  place(plate, label, {std::trunc(plate->getContentSize().width + 4), middleOf(plate).y}, digitsAnchor(label, 0, 9), 0,
+        speedTag);
+  return plate;
+}
+
+void CommonSprite::setSpeedSprite(Sprite* plate, int speed) {
+  if (auto* number = dynamic_cast<BitmapLabel*>(plate ? plate->getChildByTag(speedTag) : nullptr))
+    number->setString(std::to_string(std::max(speed, 0)));
+}
+
 Sprite* CommonSprite::genStarsByCount(int count, Vec2 gap) {
   constexpr const char* star = "SH_UI_obj_19.png";
   Sprite* first = makePicture(star);
@@ -226,16 +258,15 @@ Node* CommonSprite::genMultiSTFLabel(const std::vector<MultiLableData>& runs, Ve
 
 // For a long number the disc is drawn out to the left, over the tile at whose corner it sits.
 Sprite* CommonSprite::genShopNumbSprite(int number) {
-  constexpr const char* disc = "Shop/S_UI_ban_01.png";
   constexpr float roomInDisc = 26, longestNumber = 66;
-  Sprite* sprite = makePicture(disc);
+  Sprite* sprite = makePicture(shopDisc);
   auto* label = make<BitmapLabel>(std::to_string(number), coinFont);
   fitWidth(label, longestNumber);
   const Vec2 middle = middleOf(sprite);
   const float extra = std::max(0.f, std::ceil(label->boundingBox().width - roomInDisc));
   if (extra > 0) {
     const auto addSlice = [&](float from, float width, float x) {
-      Sprite* slice = place(sprite, makePicture(disc), {x, 0}, {0, 0});
+      Sprite* slice = place(sprite, makePicture(shopDisc), {x, 0}, {0, 0});
       slice->setTextureRect({from, 0, width, 2 * middle.y});
       return slice;
     };
@@ -248,3 +279,5 @@ Sprite* CommonSprite::genShopNumbSprite(int number) {
 Sprite* CommonSprite::genShopNewSprite() { return makePicture("Shop/JSN_UI_obj_01a.png"); }
 Sprite* CommonSprite::genShopHotSprite() { return makePicture("Shop/JSN_UI_obj_01b.png"); }
 Sprite* CommonSprite::genShopCutSprite() { return makePicture("Shop/JSN_UI_obj_01c.png"); }
+Sprite* CommonSprite::genShopTimeSprite() { return onShopDisc("Shop/S_UI_ban_01c.png"); }
+Sprite* CommonSprite::genShopAddSprite() { return onShopDisc("find/HS_ui_txt_04.png"); }

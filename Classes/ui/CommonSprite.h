@@ -36,6 +36,10 @@ class CommonSprite {
 
   static Sprite* genLvSprite(int kind, int level);  // kind 0 small, otherwise large with the number beside it
   static void setLvSprite(Sprite* badge, int level);
+  static Sprite* genTitleIdxSprite(int number);  // on a disc
+  static Sprite* genTitleIdxSpriteForLoginAward(int number);
+  static Sprite* genArmySpeedSprite(int speed);
+  static void setSpeedSprite(Sprite* plate, int speed);
   static Sprite* genStarsByCount(int count, Vec2 gap);        // a row when only gap.x > 0, a column when only gap.y > 0
   static bool addCloudTitle(Node* title, int gap, int down);  // a cloud on either side
 
@@ -47,6 +51,8 @@ class CommonSprite {
   static Sprite* genShopNewSprite();
   static Sprite* genShopHotSprite();
   static Sprite* genShopCutSprite();
+  static Sprite* genShopTimeSprite();
+  static Sprite* genShopAddSprite();
 
   // Particles, each effect a layer; null where there is none for that number.
   static Layer* genParticleByStar(int star);  // of a general, 3 to 9

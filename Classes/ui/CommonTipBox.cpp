@@ -29,7 +29,6 @@ const char* panelFor(int type, float height) {
 }
 
 CommonTipBox* show(CommonTipBox* box) {
-  box->initUI();
   if (g_gameMidBg) g_gameMidBg->addChild(box);
   return box;
 }
@@ -57,6 +56,7 @@ CommonTipBox* CommonTipBox::showCommonTipBox(Node* content, ButtonKind midBtn, C
   auto* box = make<CommonTipBox>();
   box->setMidLayer(content);
   box->setMidBtn(midBtn, midBtnTxt);
+  box->initUI();
   return show(box);
 }
 
@@ -66,7 +66,8 @@ CommonTipBox* CommonTipBox::showCommonTipBox(const std::string& tip, const std::
   box->setType(2);
   box->setTipAnchorPos(tipAnchorPos);
   box->setTitle(title);
-  box->setMidBtn(ButtonKind::green, Caption::cancel);
+  box->setMidBtn(ButtonKind::green, Caption::ok);
+  box->initUI();
   return show(box);
 }
 

@@ -9,6 +9,7 @@ namespace {
 
 constexpr float rim = 2;  // of the background, left and right of the fill
 constexpr float textMargin = 4;
+constexpr Color outline{24, 12, 4};  // the fill is as light as the figures
 
 float fractionOf(int cur, int max) { return max > 0 ? static_cast<float>(static_cast<double>(cur) / max) : 1; }
 
@@ -28,6 +29,7 @@ ExpLine::ExpLine(int cur, int max, Sprite* background, Sprite* fill, Sprite* pre
   place(this, preview_, {rim, size.height / 2}, {0, 0.5f}, 1);
   place(this, fill_, {rim, size.height / 2}, {0, 0.5f}, 2);
   place(this, label_, {size.width / 2, size.height / 2}, 3);
+  label_->setOutline(outline, 1.5f);
   fitWidth(label_, size.width - textMargin);
   updateVirtualSp(0);
   setPercent(cur, max);
@@ -65,9 +67,11 @@ void ExpLine::fillTo(float fraction) {
 // --- Levels going by
 
 std::vector<EXP_ANI_DATA> ExpLine::levelUp(int fromLevel, float fromFraction, int toLevel, float toFraction) {
+  constexpr int64_t mostLevels = 100;  // more would go by too fast to be seen
+  const int64_t levels = std::min(int64_t{toLevel} - fromLevel, mostLevels);
   std::vector<EXP_ANI_DATA> passes;
-  for (int level = fromLevel; level <= toLevel; ++level)
-    passes.push_back({level == fromLevel ? fromFraction : 0, level == toLevel ? toFraction : 1});
+  for (int level = 0; level <= levels; ++level)
+    passes.push_back({level == 0 ? fromFraction : 0, level == levels ? toFraction : 1});
   return passes;
 }
 

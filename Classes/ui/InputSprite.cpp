@@ -70,5 +70,6 @@ void CommonInputSprite::setInputContent(Node* line, const std::string& text) {
   Label* content = contentOf(line);
   if (!content) return;
   content->setString(text);
+  fitWidth(content, line->getContentSize().width - 2 * content->getPosition().x);
   if (Node* placeholder = line->getChildByTag(placeholderTag)) placeholder->setVisible(text.empty());
 }

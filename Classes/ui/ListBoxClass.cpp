@@ -114,7 +114,7 @@ void ListBoxClass::SetItemsBegin(int where) {
 }
 
 void ListBoxClass::SetItemsBegin(Vec2 position) {
-  contents_->scrollTo(contents_->along(position));
+  contents_->scrollTo(std::max(0.f, std::min(contents_->along(position), contents_->end())));
   tellPosition();
 }
 

@@ -53,7 +53,7 @@ class ListBoxClass : public Layer {
 
   // Scrolling
   void SetItemsBegin(int where = 0);     // 0 the start, 1 the end of a column, 3 the end of a row
-  void SetItemsBegin(Vec2 position);     // as GetmLayerPosition gave it
+  void SetItemsBegin(Vec2 position);     // as GetmLayerPosition gave it; the end, if the list is shorter now
   void SetItemsBeginAdjust(Vec2 point);  // this point of the contents: at the top of a column, the right of a row
   void SetItemsBeginByIdx(int index);    // the same for an item
   void MoveByAcceleration(Vec2 push);

@@ -14,6 +14,7 @@ struct MBasicLayer::Style {
 };
 
 namespace {
+constexpr Color4 plainFill{191, 158, 121, 255};
 constexpr float plateWidth = 40;  // the level edges of FrameStyle::plated are rows of plates
 
 // A strip of a picture that repeats along it.
@@ -53,6 +54,8 @@ MBasicLayer* MBasicLayer::create(FrameStyle uiType, int width, int height) {
   return panel;
 }
 
+MBasicLayer::MBasicLayer() : MBasicLayer(FrameStyle::wood, plainFill) {}
+
 MBasicLayer::MBasicLayer(FrameStyle uiType) : MBasicLayer(uiType, getAdaptionBgcolor(uiType)) {}
 
 MBasicLayer::MBasicLayer(FrameStyle uiType, Color4 color)
@@ -62,7 +65,7 @@ MBasicLayer::MBasicLayer(FrameStyle uiType, Color4 color)
 
 Color4 MBasicLayer::getAdaptionBgcolor(FrameStyle uiType) {
   const Style* style = styleOf(uiType);
-  return style ? style->fill : Color4{191, 158, 121, 255};
+  return style ? style->fill : plainFill;
 }
 
 void MBasicLayer::SetSize(int width, int height) {
@@ -146,4 +149,10 @@ void MBasicLayer::willExit() {
   MusicManager::getInstance()->play(soundButton, 1);
   if (Delegate) return Delegate->exitMbasicLayer();
   removeFromParent();
+}
+
+void MBasicLayer::willConfirm() {
+  MusicManager::getInstance()->play(soundButton, 1);
+  removeAllChildren();
+  if (Delegate) Delegate->confirmMbasicLayer();
 }

@@ -44,7 +44,8 @@ class MBasicLayer : public ColorLayer {
   static MBasicLayer* create(FrameStyle uiType, int width, int height);
 
   // The colour is that of the ground inside the frame.
-  explicit MBasicLayer(FrameStyle uiType = FrameStyle::wood);
+  MBasicLayer();
+  explicit MBasicLayer(FrameStyle uiType);
   MBasicLayer(FrameStyle uiType, Color4 color);
   PROPERTY(Weak<ProtocalMBasicLayer>, Delegate)
   PROPERTY(bool, HasExitBtn)
@@ -52,7 +53,8 @@ class MBasicLayer : public ColorLayer {
   void SetSize(int width, int height);
 
   static Color4 getAdaptionBgcolor(FrameStyle uiType);
-  void willExit();  // what the exit button does
+  void willExit();     // what the exit button does
+  void willConfirm();  // for a button of the owner's: empties the panel and tells the delegate
 
   bool touchBegan(const Touch&) override { return true; }  // for an owner who switches touch on after SetSize
 

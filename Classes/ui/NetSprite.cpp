@@ -34,21 +34,23 @@ std::string urlAt(const std::string& host, const std::string& path) {
   return url;
 }
 
-// Stands where a picture should be that is nowhere, and says which.
+// Names come from servers and tables, and the cache shares its folder with other downloads.
+bool isPictureName(std::string name) {
+  for (char& c : name) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+  return files::isSafeName(name) && (name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".jpeg"));
+}
+
+// Stands where a picture should be that is nowhere.
 Sprite* standIn(const std::string& name, Sprite* plate) {
   static std::set<std::string> missing;
   reportMissing(name);
   if (missing.insert(name).second) log("missing picture no. %zu: %s", missing.size(), name.c_str());
-  if (!plate) plate = make<Sprite>();
-  auto* label = make<Label>(name, "", 10);
-  label->setPosition(plate->getContentSize().width / 2, plate->getContentSize().height / 2);
-  plate->addChild(label);
-  return plate;
+  return plate ? plate : make<Sprite>();
 }
 
 // The picture, when the device has it. A downloaded one that is damaged goes, so that it is fetched again.
 Sprite* load(const std::string& path) {
-  const std::string file = files::fullPath(path);
+  const std::string file = isPictureName(path) ? files::fullPath(path) : "";
   if (file.empty()) return nullptr;
   Sprite* sprite = Sprite::fromFile(path);
   if (!sprite && file.starts_with(files::writablePath())) files::remove(file);
@@ -96,7 +98,7 @@ void Download::done(const http::Response& response) {
 
 // Shows the placeholder with a sign on it until the picture has come.
 Sprite* download(const std::string& path, const std::string& url, const std::string& placeholder, Size size = {}) {
-  Sprite* sprite = files::exists(placeholder) ? Sprite::fromFile(placeholder) : nullptr;
+  Sprite* sprite = load(placeholder);
   if (!sprite) sprite = Sprite::fromFile(anyPicture);
   if (!sprite || !http::isWebUrl(url)) return standIn(path, sprite);
   if (size.width > 0 && size.height > 0) sprite->setTextureRect({{0, 0}, size});
@@ -155,7 +157,7 @@ Sprite* downloadFromCatalogue(const std::string& folder, const std::string& file
 
 Sprite* NetSprite::create(const std::string& path) {
   if (path.empty()) return nullptr;
-  if (Sprite* sprite = files::isSafeName(path) ? load(path) : nullptr) return sprite;
+  if (Sprite* sprite = load(path)) return sprite;
   const size_t name = path.rfind('/') + 1;  // 0 without a folder
   return create(path.substr(name), path.substr(0, name));
 }
@@ -171,11 +173,9 @@ Sprite* NetSprite::create(const std::string& file, const std::string& directory)
   table->createReadNetSpriteConfig();
   const NetSpriteConfig* row = table->getReadReadNetSpriteConfigByName(file);
   const std::string folder = asFolder(row ? row->getFilePath() : directory), path = folder + file;
-  if (file.empty() || !files::isSafeName(path)) return standIn(path, Sprite::fromFile(loadingSign));
+  if (!isPictureName(path)) return standIn(path, Sprite::fromFile(loadingSign));
 
-  std::error_code error;
-  const auto size = std::filesystem::file_size(cached(path), error);
-  const bool isOld = row && !error && row->getFileSize() > 0 && size != static_cast<size_t>(row->getFileSize());
+  const bool isOld = row && row->getFileSize() > 0 && !isNewFile(file, folder, row->getFileSize());
   if (Sprite* sprite = isOld ? nullptr : load(path)) return sprite;
   if (row) return download(path, urlAt(row->getFileDownUrl(), path), row->getFileDefault());
   if (Sprite* sprite = downloadFromCatalogue(folder, file)) return sprite;
@@ -184,7 +184,7 @@ Sprite* NetSprite::create(const std::string& file, const std::string& directory)
 
 Sprite* NetSprite::create(const NetSpriteDownInfo& info, int fullUrl) {
   const std::string path = asFolder(info.filePath) + info.fileName;
-  if (info.fileName.empty() || !files::isSafeName(path)) return standIn(path, Sprite::fromFile(loadingSign));
+  if (!isPictureName(path)) return standIn(path, Sprite::fromFile(loadingSign));
   if (Sprite* sprite = load(path)) return sprite;
   return download(path, fullUrl ? info.fileDownUrl : urlAt(info.fileDownUrl, path), info.fileDefault);
 }
@@ -194,4 +194,12 @@ Sprite* NetSprite::createWithSpriteFrameName(const std::string& frame) {
   Sprite* plate = Sprite::fromFile(anyPicture);
   if (plate) plate->setTextureRect({{0, 0}, frameStandIn});
   return standIn(frame, plate);
+}
+
+bool NetSprite::isResExist(const std::string& path) { return load(path); }
+
+bool NetSprite::isNewFile(const std::string& file, const std::string& directory, int size) {
+  std::error_code error;
+  const auto found = std::filesystem::file_size(cached(asFolder(directory) + file), error);
+  return error || found == static_cast<size_t>(size);
 }

@@ -7,7 +7,7 @@
 //   NetSprite::createWithSpriteFrameName("SH_UI_03.png")     a frame of a loaded sheet: all names without a folder
 //   NetSprite::create(NetSpriteDownInfo{…})                  a picture whose address the server tells
 //
-// The result is null only for an empty name. A picture that is nowhere appears as a plate with its name on it.
+// The result is null only for an empty name. A picture that is nowhere appears as a plain sign, and in the log.
 #pragma once
 
 #include <string>
@@ -28,4 +28,8 @@ class NetSprite {
   static engine::Sprite* create(const std::string& file, const std::string& directory);
   static engine::Sprite* create(const NetSpriteDownInfo& info, int fullUrl = 0);  // not 0: the address is complete
   static engine::Sprite* createWithSpriteFrameName(const std::string& frame);
+
+  static bool isResExist(const std::string& path);  // the device has it, and it is a picture
+  // False when the downloaded copy has another size than the host's. Packaged pictures never age.
+  static bool isNewFile(const std::string& file, const std::string& directory, int size);
 };

@@ -6,6 +6,7 @@ namespace {
 
 constexpr float growth = 200;  // points a second
 constexpr float textMargin = 4;
+constexpr Color outline{24, 12, 4};  // the fill is as light as the figures
 
 }  // namespace
 
@@ -22,6 +23,7 @@ NumberInfoBar::NumberInfoBar(int cur, int max, Sprite* fill, Sprite* background)
   place(this, background, {0, 0}, {0, 0});
   place(this, fill_, {(size.width - fullWidth_) / 2, size.height / 2}, {0, 0.5f});
   place(this, label_, {size.width / 2, size.height / 2});
+  label_->setOutline(outline, 1.5f);
   setNumb(cur, max);
 }
 

@@ -30,6 +30,7 @@ void ShopList::ToShowShopList() {
     cell = Delegate->getCellSize(this);
   }
   SetListBoxInf(ScrollDirection, count, ScrollDirection == horizontal ? cell.width : cell.height);
+  if (getItemCount() == 0) SetItemsBegin(0);  // the data source hears that there is nothing to scroll to
 }
 
 void ShopList::ShowItems(int index, Layer* cell) {

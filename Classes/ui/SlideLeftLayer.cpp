@@ -8,7 +8,7 @@ static constexpr Color4 light{223, 247, 244, 255};
 
 // --- The side panel
 
-void SlideLeftLayer::initUi() {
+bool SlideLeftLayer::init() {
   const Size screen(VarnelScreenWidth, VarnelScreenHeight);
   setContentSize(screen);
   const Size size{Width + 5.f, screen.height};  // it swings a little
@@ -20,6 +20,7 @@ void SlideLeftLayer::initUi() {
   categories_ = place(ground, OwnCCMenu::menuWithItems({}), {25, screen.height / 2});
   initTheCategory();
   categories_->alignVertically(10);
+  return true;
 }
 
 void SlideLeftLayer::onEnter() {

@@ -10,12 +10,12 @@ struct ProtocolSlideLayer {
 };
 
 // A panel that slides in from the right when it is shown, with room for contents and a column of menu items. Derived
-// ones call initUi() and fill both.
+// ones call init() and fill both.
 class SlideLeftLayer : public CommonTouchLayer {
  public:
   PROPERTY(int, Width, 570)
   PROPERTY(Weak<ProtocolSlideLayer>, Delegate)
-  void initUi();
+  bool init() override;
   virtual void initTheContainer() {}
   virtual void initTheCategory() {}
   Layer* getContainer() const { return container_; }

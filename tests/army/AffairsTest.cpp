@@ -1,6 +1,6 @@
 // The guild's internal affairs and its shop: what the play scripts' server never sends.
-#include "army/ArmyResultView.h"
 #include "army/GuildStage.h"
+#include "army/war/ArmyResultView.h"
 #include "shop/ShopLogic.h"
 
 namespace {

@@ -1,7 +1,7 @@
 // The guild war: what its model makes of replies, what the map sends, and how it learns that the war has ended.
 #include "app/GlobalTime.h"
-#include "army/ArmyFightModel.h"
 #include "army/GuildStage.h"
+#include "army/war/ArmyFightModel.h"
 #include "net/NetServerNotice.h"
 #include "protos/ProtocolPacket.pb.h"
 

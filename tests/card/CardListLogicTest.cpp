@@ -42,6 +42,25 @@ class CardListLogicTest : public Lineup, public Object, public ProtocolCardListC
   std::vector<std::string> heard;
 };
 
+TEST_F(CardListLogicTest, SortingKeepsWhatTheListIsFor) {
+  list().changeRequestCondition(CardListLogic::single, PickerEntry::soulsOfPosition, rewardGeneral, 2);
+  list().addExpectIdList({7});
+  list().reorderCardListRequest();
+  EXPECT_EQ(requests.take(cmd::listSouls).cardindex(), 3);
+  requests.answer(page({7, 8}));
+  EXPECT_EQ(ids(), std::vector{8});
+}
+
+TEST_F(CardListLogicTest, StoredChoicesThatNoDialogOffers) {
+  engine::settings::setInt("order_0_1_2_order", 6);
+  engine::settings::setText("order_0_1_2_class", "3");
+  list().changeRequestCondition(CardListLogic::browse, PickerEntry::collection, rewardWeapon);
+  list().cardListRequest();
+  const CardRequest asked = requests.take(cmd::listEquipment);
+  EXPECT_EQ(asked.ordertype(), 4);
+  EXPECT_EQ(asked.etcondition(), "3");
+}
+
 TEST_F(CardListLogicTest, EachFeatureAsksForItsOwnCards) {
   const struct {
     int selectType, entry, cardClass;
@@ -108,8 +127,8 @@ TEST_F(CardListLogicTest, ConditionsOfMaterialSoulsAndExchange) {
 }
 
 TEST_F(CardListLogicTest, PagesFollowEachOther) {
-  list().addExpectIdList({12});
   list().changeRequestCondition(CardListLogic::browse, 1, 1);
+  list().addExpectIdList({12});
   list().cardListRequest();
   list().cardListRequest();  // an impatient player's
   requests.answer(page({11, 12, 13}, true));

@@ -3,10 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "card/CardCtr.h"
+#include "card/CardListContainer.h"
 #include "card/CardListLogic.h"
 #include "card/CardLogic.h"
 #include "data/tables/ReadHandBookConfig.h"
 #include "protos/Item.pb.h"
+#include "shop/ShopLogic.h"
+#include "strengthen/StrengthenNewLayer.h"
 #include "support/Lineup.h"
 #include "ui/Layout.h"
 
@@ -229,15 +232,17 @@ TEST_F(CardScreensTest, NoMoreThanFifteen) {
   EXPECT_EQ(list->selectedIdList.size(), 14u);
 }
 
-// A new order takes the place of what is there when it has come; taps meanwhile mean the old cards.
-TEST_F(CardScreensTest, SortingKeepsTheCardsUntilTheOthersCome) {
-  open(generals({plain, precious}));
+TEST_F(CardScreensTest, ANewOrderDropsTheOldOne) {
+  open(generals({plain, precious}, true));
   tap("星级降序");
   step();
   tap("等级升序");
   EXPECT_EQ(requests.take(cmd::listGenerals).ordertype(), 2);
-  tap("黄忠");
-  EXPECT_EQ(CardLogic::getInstance()->generals.current()->cardid(), 12);
+  EXPECT_FALSE(find("黄忠") || find("详情") || find("空空如也"));
+  requests.answer(0, "");
+  pass(2.2);
+  tap("CardStrenglen/SH_UI_22.png");
+  EXPECT_EQ(requests.take(cmd::listGenerals).page(), 1);
   requests.answer(generals({best}));
   settle();
   EXPECT_FALSE(find("黄忠"));
@@ -252,7 +257,61 @@ TEST_F(CardScreensTest, UnknownCards) {
   EXPECT_TRUE(find("详情"));
 }
 
-// --- Screens that are still to come: what they ask of the controller
+TEST_F(CardScreensTest, RecyclingPaysRefining) {
+  const int owned = Player::getInstance()->getRefineCount();
+  const int price =
+      ReadStrenglenConfig::getInstance()->getStrenglenConfigByKey(configKey(sword.cardlevel(), 3))->getSellRefine();
+  open(equipment({sword}), 1);
+  tap("回收");
+  requests.answer(CardResponse());
+  EXPECT_EQ(Player::getInstance()->getRefineCount(), owned + price);
+  EXPECT_TRUE(find("回收获得精炼" + std::to_string(price)));
+}
+
+// --- The picker of several cards
+
+TEST_F(CardScreensTest, ThePickerSellsByItsOwnClass) {
+  Player::getInstance()->setCoinCount(999999);
+  controller->gotoCardListSellRequest(2);
+  requests.answer(equipment({sword}));
+  settle();
+  tap(60, 285);
+  controller->sellCardList();
+  EXPECT_EQ(requests.take(cmd::sellEquipment).consumecardids(), "21");
+  requests.answer(CardResponse());
+  EXPECT_TRUE(find("回收获得精炼"));
+  EXPECT_EQ(requests.take(cmd::listEquipment).page(), 1);
+}
+
+TEST_F(CardScreensTest, ThePickerFollowsItsList) {
+  auto* list = CardListLogic::getInstance();
+  list->changeRequestCondition(CardListLogic::single, PickerEntry::teamPosition, rewardGeneral);
+  list->cardListRequest();
+  requests.answer(generals({plain}));
+  auto* picker = CardListContainer::open(controller);
+  picker->headImgClikCallback(0);
+  step();
+  tap("返回");
+  picker->initOrderMethodLayer();
+  settle();
+  tap("确定");
+  requests.take(cmd::listTeamGenerals);
+  requests.answer(0, "");
+  EXPECT_FALSE(find("赵云"));
+  EXPECT_TRUE(find("CardStrenglen/SH_UI_22.png"));
+}
+
+// --- Feeding and exchanging: what the screens ask of the controller
+
+TEST_F(CardScreensTest, TheDialogOfPropsNeedsOne) {
+  controller->consumeGeneralsRequestFromTeam(best);
+  requests.answer(generals({}));
+  controller->usePropExpClikCallback();
+  EXPECT_TRUE(find("特训不足请到市场购买。"));
+  ShopLogic::getInstance()->addToBag(1013, 1);
+  controller->usePropExpClikCallback();
+  EXPECT_TRUE(find("使用特训能更快速升级"));
+}
 
 TEST_F(CardScreensTest, FeedingWithGenerals) {
   const auto* cards = CardLogic::getInstance();
@@ -307,6 +366,8 @@ TEST_F(CardScreensTest, FeedingWithProps) {
   reply.mutable_general()->set_cardlevel(8);
   requests.answer(reply);
   EXPECT_EQ(cards->CurGeneral->cardlevel(), 8);
+  const auto [exp, needed] = ReadStrenglenConfig::getInstance()->calExpNumData(&*cards->CurGeneral);
+  EXPECT_TRUE(find(fraction(std::max(exp, 0), needed)));  // without waiting for the sparks
   EXPECT_TRUE(cards->selectedExpCards.empty());
   controller->StrengthenNewLayerDismiss();
   EXPECT_FALSE(cards->CurGeneral);
@@ -339,7 +400,42 @@ TEST_F(CardScreensTest, EquipmentIsExchanged) {
   EXPECT_FALSE(cards->EquipmentSrc);
 }
 
+TEST_F(CardScreensTest, AHastyExchangeHidesThePreviews) {
+  controller->EnterEquipmengExchangeRequest();
+  requests.answer(CardResponse());
+  controller->srcEquipmentSelectedClikCallback();
+  requests.answer(equipment({makeEquipment(41, 207, 2, 6, 30)}));
+  controller->confirmCardList();
+  controller->dstEquipmentSelectedClikCallback();
+  requests.answer(equipment({sword}));
+  controller->confirmCardList();
+  controller->exchangeClikCallback();
+  requests.answer(CardResponse());
+  pass(2);
+  EXPECT_FALSE(find("置换后"));
+}
+
+TEST_F(CardScreensTest, CandidatesCanBeTurnedRound) {
+  controller->consumeGeneralsRequestFromTeam(best);
+  const int before = requests.take(cmd::listSpareGenerals).orderby();
+  requests.answer(generals({plain}));
+  for (Node* screen : g_gameMidBg->getChildren())
+    if (auto* feeding = dynamic_cast<StrengthenNewLayer*>(screen)) feeding->starOrderClikCallback();
+  EXPECT_NE(requests.take(cmd::listSpareGenerals).orderby(), before);
+}
+
 // --- The compendium
+
+TEST_F(CardScreensTest, TheCompendiumsDataCanPrecedeTheCollection) {
+  controller->handBookRequest();
+  CardResponse known;
+  known.set_generalhandbook("1002");
+  requests.answer(known);
+  EXPECT_TRUE(CardLogic::getInstance()->isGeneralInHandBook(1002));
+  requests.take(cmd::listGenerals);
+  controller->gotoShowHeroCard(1002, 7);
+  EXPECT_TRUE(find("武将详情"));
+}
 
 TEST_F(CardScreensTest, CompendiumOpensPages) {
   ReadHandBookConfig::getInstance()->createHandBookConfig();

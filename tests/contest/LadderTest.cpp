@@ -99,6 +99,7 @@ TEST_F(LadderTest, AReplyWithoutAFightOnlyRefreshes) {
   challenge();
   requests.answer(RankResponse());
   EXPECT_FALSE(find("跳过"));
+  EXPECT_TRUE(find("网络不给力"));
   requests.take(cmd::ladder);
   requests.answer(2, "稍候");  // no message: the ladder stays
   EXPECT_TRUE(find("第9名"));

@@ -167,6 +167,24 @@ TEST_F(TreasureTest, BuyingTruceCards) {
   EXPECT_EQ(requests.count(), 0u);
 }
 
+TEST_F(TreasureTest, AChipsDialogOffersTheWaysOfItsRow) {
+  constexpr struct {
+    int chip;
+    bool campaign, shop;
+  } cases[] = {{1011, true, false}, {1012, false, true}, {1014, true, false}};
+  ReadPatternConfig::getInstance()->createPatternConfig();
+  for (const auto& [id, campaign, shop] : cases)
+    for (const auto look : {ChipDialogLayer::withChip, ChipDialogLayer::buttonsOnly}) {
+      removeCurrentScreen();
+      const ChipConfig& chip = *ReadPatternConfig::getInstance()->getChipConfigById(id);
+      g_gameMidBg->addChild(make<ChipDialogLayer>(chip, Callback<>(), look));
+      EXPECT_TRUE(find("抢夺")) << id;
+      EXPECT_EQ(find("MainLayer/ZHU_UI_txt_b15a.png") != nullptr, campaign) << id;
+      EXPECT_EQ(find("购买") != nullptr, shop) << id;
+      EXPECT_EQ(find("现拥有：0") != nullptr, look == ChipDialogLayer::withChip) << id;
+    }
+}
+
 TEST_F(TreasureTest, AChipThatHeNeverHadIsPlunderedAndCounted) {
   player().setCourageMax(20);
   player().setCourageCur(0);
@@ -212,6 +230,30 @@ TEST_F(TreasureTest, AChipThatHeNeverHadIsPlunderedAndCounted) {
   EXPECT_TRUE(find("宝物合成"));
   EXPECT_EQ(chips(1012), 1);
   EXPECT_EQ(player().getCourageCur(), 2);
+}
+
+TEST_F(TreasureTest, ARaidWithoutABattleSaysSoAndCostsNothing) {
+  player().setCourageMax(20);
+  player().setCourageCur(3);
+  open(state(halberd, Treasure::idle, {}));
+  tap("chips/c1012.png");
+  tap("抢夺");
+  PatternResponse reply;
+  reply.add_players()->set_userid(5);
+  reply.set_isinlimit(1);
+  requests.answer(reply);
+  tap(392, 562);
+  requests.answer(reply);
+  requests.answer(TeamResponse());
+  pass(0.2f);
+  tap("出战");
+  requests.answer(TeamResponse());
+  requests.take(cmd::grabChip);
+  requests.answer(PatternResponse());
+  EXPECT_TRUE(find("网络不给力"));
+  EXPECT_TRUE(find("宝物合成"));
+  EXPECT_FALSE(find("出战"));
+  EXPECT_EQ(player().getCourageCur(), 3);
 }
 
 }  // namespace

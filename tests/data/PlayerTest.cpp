@@ -232,6 +232,18 @@ TEST_F(PlayerTest, ARefreshIsComparedWithTheSavedPlayerOnce) {
   EXPECT_EQ(ShopLogic::getInstance()->getNeedUpdateBag(), 1);
 }
 
+TEST_F(PlayerTest, AReplyWithoutNumbersLeavesThem) {
+  PlayerLogic& logic = *PlayerLogic::getInstance();
+  player().setGoldCount(120);
+  player().getWarInfo()->setCourageValue(460);
+  logic.requesetWarInfo();
+  requests.answer(1, "");
+  logic.requesetPlayerInfo();
+  requests.answer(1, "");
+  EXPECT_EQ(player().getWarInfo()->getCourageValue(), 460);
+  EXPECT_EQ(player().getGoldCount(), 120);
+}
+
 TEST_F(PlayerTest, AnExtensionIsPaidAndCountedHere) {
   PlayerLogic& logic = *PlayerLogic::getInstance();
   logic.setDelegate(static_cast<ProtocolPlayerLogic*>(this));

@@ -68,21 +68,34 @@ TEST_F(ArchiveTest, RefusesWhatReachesOutOrIsBroken) {
     std::string error;
     EXPECT_FALSE(unpackArchive(archive, target(), &error));
     EXPECT_FALSE(error.empty());
+    EXPECT_EQ(error.find('\n'), std::string::npos);  // it goes to the log
     EXPECT_EQ(below(target()), Names{"a"});
     EXPECT_EQ(files::read(target() + "/a"), "old");
     EXPECT_FALSE(std::filesystem::exists(target() + ".new"));
   };
   for (const Entry& bad :
        {Entry{"../evil", "x"}, Entry{"/tmp/evil", "x"}, Entry{"b/../../evil", "x"}, Entry{"b\\evil", "x"},
-        Entry{"link", "/etc", S_IFLNK | 0777}, Entry{"pipe", "", S_IFIFO | 0644}}) {
+        Entry{"link", "/etc", S_IFLNK | 0777}, Entry{"pipe", "", S_IFIFO | 0644}, Entry{"./a", "twice"},
+        Entry{"a/b", "below a file"}, Entry{"b\nforged", "x"}}) {
     SCOPED_TRACE(bad.name);
     refused(makeZip(folder.path + "a.zip", {{"a", "new"}, bad}));
   }
+
+  refused(makeZip(folder.path + "a.zip", {{"a", "new"}, {"p/q", "1"}, {"p//q", "2"}, {"z", "last"}}));
+
+  std::vector<Entry> many;
+  for (int i = 0; i <= 50000; ++i) many.push_back({std::to_string(i), ""});
+  refused(makeZip(folder.path + "a.zip", many));
 
   const auto whole = makeZip(folder.path + "a.zip", {{"a", "new"}, {"b", "the checksum covers this"}});
   std::string bytes = *files::read(whole);
   files::write(folder.path + "cut.zip", bytes.substr(0, bytes.size() / 2));
   refused(folder.path + "cut.zip");
+  std::string huge = bytes, why;
+  huge[huge.rfind("PK\1\2") + 27] = 0x7f;  // the highest byte of the size that the directory gives the last entry
+  files::write(folder.path + "huge.zip", huge);
+  EXPECT_FALSE(unpackArchive(folder.path + "huge.zip", target(), &why));
+  EXPECT_EQ(why, "the archive holds too much");
   bytes.replace(bytes.find("covers"), 6, "misses");
   files::write(folder.path + "damaged.zip", bytes);
   refused(folder.path + "damaged.zip");

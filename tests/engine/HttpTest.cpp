@@ -98,6 +98,19 @@ class HttpRequests : public testing::Test {
   server::HttpHost host;
 };
 
+TEST_F(HttpRequests, ASlowAnswerHoldsUpNobodyForLong) {
+  host.serve("/", [](auto&) { return server::WebReply{"whole"}; });
+  host.command("slow 3");
+  std::vector<bool> answers;
+  http::Request slow = request("/slow", [&](const http::Response& response) { answers.push_back(response.ok); });
+  const http::Request next = slow;
+  slow.maxSeconds = 1;
+  http::send(slow);
+  http::send(next);
+  ASSERT_TRUE(frames([&] { return answers.size() == 2; }));
+  EXPECT_EQ(answers, (std::vector{false, true}));
+}
+
 TEST_F(HttpRequests, OneAfterTheOtherWithTheirOwnerKept) {
   struct Screen : Object {
     explicit Screen(bool& gone) : gone(gone) {}

@@ -321,4 +321,25 @@ TEST_F(NodeTest, CachedTransformsFollowEveryChangeAbove) {
   }
 }
 
+TEST_F(NodeTest, WhatIsBeingDestroyedIsOutOfReach) {
+  struct Talker : Actor {
+    using Actor::Actor;
+    ~Talker() override {
+      const KeepAlive keep(this);
+      lastWord();
+    }
+    Callback<> lastWord;
+  };
+  auto* talker = make<Talker>(this, "talker");
+  talker->lastWord = {talker, [this] { note("called"); }};
+  frame();
+  EXPECT_THAT(takeNotes(), Notes("~talker"));
+}
+
+TEST_F(NodeTest, NullIsNoChild) {
+  scene->addChild(nullptr);
+  scene->addChild(nullptr, 1);
+  EXPECT_EQ(scene->getChildrenCount(), 0);
+}
+
 }  // namespace

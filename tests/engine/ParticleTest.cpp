@@ -1,4 +1,5 @@
 #include "engine/PictureTest.h"
+#include "engine/Plist.h"
 
 using namespace engine;
 
@@ -120,6 +121,11 @@ TEST_F(ParticleTest, HostileDescriptionsAreHarmless) {
     EXPECT_LE(fire->particleCount(), 5000);
     fire->removeFromParent();
   }
+}
+
+TEST(ParticleFiles, ThePackageNamesVariancesAsTheyAreRead) {
+  const auto xml = files::read(std::string(std::getenv("GAME_PACKAGE")) + "/MainLayer/view/fire_L_02.plist");
+  EXPECT_GT(Plist::parse(xml.value_or(""))["tangentialAccelerationVariance"].number(), 0);
 }
 
 }  // namespace

@@ -131,6 +131,7 @@ TEST_F(TextTest, TextsOutliveTheirPlaceInAFullAtlas) {
 TEST_F(TextTest, MissingGlyphsAreReported) {
   Label label("a\xEE\x84\xA3", "", 20);  // of the private area
   EXPECT_EQ(takeMissing().size(), 1u);
+  EXPECT_EQ(label.getContentSize().width, Label::textWidth("a?", "", 20));
 }
 
 TEST_F(TextTest, PictureGlyphsStandSideBySide) {

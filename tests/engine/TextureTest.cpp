@@ -1,3 +1,7 @@
+#include <png.h>
+
+#include <ctime>
+
 #include "engine/PictureTest.h"
 
 using namespace engine;
@@ -54,6 +58,28 @@ TEST_F(TextureTest, DamagedPicturesAreEmpty) {
   EXPECT_FALSE(Image::decode("GIF89a"));
   for (size_t at = 2; at < jpeg.size(); at += 97) Image::decode(patched(jpeg, at, "\xFF\xDA"));  // must only survive
   for (size_t at = 8; at < png.size(); at += 97) Image::decode(patched(png, at, "\xFF\xFF"));
+}
+
+TEST_F(TextureTest, TextsInAPictureAreNotUnpacked) {
+  std::string bytes, words(7'000'000, 'x'), key = "Comment";
+  png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
+  png_infop info = png_create_info_struct(png);
+  const auto append = [](png_structp png, png_bytep data, size_t size) {
+    static_cast<std::string*>(png_get_io_ptr(png))->append(data, data + size);
+  };
+  png_set_write_fn(png, &bytes, append, nullptr);
+  png_set_IHDR(png, info, 1, 1, 8, PNG_COLOR_TYPE_RGB, 0, 0, 0);
+  png_text text{PNG_TEXT_COMPRESSION_zTXt, key.data(), words.data()};
+  png_set_text(png, info, &text, 1);
+  png_write_info(png, info);
+  png_destroy_write_struct(&png, &info);
+
+  constexpr size_t header = 33;
+  std::string swollen = picture("r").encodePng();
+  for (int i = 0; i < 100; ++i) swollen.insert(header, bytes.substr(header));
+  const std::clock_t start = std::clock();
+  EXPECT_EQ(Image::decode(swollen).pixels, picture("r").pixels);
+  EXPECT_LT(std::clock() - start, CLOCKS_PER_SEC / 4);
 }
 
 TEST_F(TextureTest, MissingFilesGiveNullAndOneLogLine) {

@@ -95,14 +95,15 @@ TEST_F(TouchTest, ASwallowingClaimEndsTheSearch) {
   watches->setTouchSwallows(false);
   watches->setTouchEnabled(true);
   touches.began(1, {});
-  touches.began(2, {});
-  EXPECT_THAT(takeNotes(), Notes("watches", "swallows", "watches", "swallows"));
+  EXPECT_THAT(takeNotes(), Notes("watches", "swallows"));
   EXPECT_EQ(touches.claimant(1), watches);
+  touches.cancelled(1);
+  EXPECT_THAT(takeNotes(), Notes("watches cancelled", "swallows cancelled"));
+  touches.began(2, {});
   touches.moved(2, {9, 9});
   swallows->removeFromParent();  // loses its claims
   touches.ended(2, {9, 9});
-  touches.cancelled(1);
-  EXPECT_THAT(takeNotes(), Notes("watches moved", "swallows moved", "watches ended", "watches cancelled"));
+  EXPECT_THAT(takeNotes(), Notes("watches", "swallows", "watches moved", "swallows moved", "watches ended"));
 }
 
 TEST_F(TouchTest, APopUpsButtonsWinOverThePopUp) {
@@ -145,15 +146,14 @@ TEST_F(TouchTest, HandlersComeAndGoDuringADispatch) {
 TEST_F(TouchTest, ATapMayChangeTheSceneUnderAFade) {
   Catcher* button = add("button", 0, true);
   Catcher* other = add("other", 1, true);
-  touches.began(2, {});
-  button->claims = false;
-  touches.began(3, {});
-  button->claims = true;
+  button->setTouchEnabled(false);
+  button->setTouchSwallows(false);  // both have the touch
+  button->setTouchEnabled(true);
   touches.began(1, {});
   takeNotes();
   button->onEnd = [&] { director.runScene(make<Scene>(), 0.5f); };
   touches.ended(1, {});
-  EXPECT_THAT(takeNotes(), Notes("button ended", "button cancelled", "other cancelled"));
+  EXPECT_THAT(takeNotes(), Notes("button ended", "other cancelled"));
   tap({});
   EXPECT_THAT(takeNotes(), testing::IsEmpty());
   EXPECT_TRUE(other->isRunning());
@@ -262,6 +262,22 @@ TEST_F(TouchTest, AnItemShowsThePictureOfItsState) {
   EXPECT_THAT(shown(), testing::ElementsAre(pressed));
   EXPECT_EQ(item->getContentSize(), (Size{20, 10}));
   EXPECT_EQ(item->getChildrenCount(), 3);
+}
+
+TEST_F(TouchTest, ASecondFingerWaitsForTheFirst) {
+  const Vec2 sell{100, 100}, keep{300, 100}, nowhere{100, 300};
+  button(scene, "sell", sell);
+  button(scene, "keep", keep);
+  for (const Vec2 second : {keep, nowhere}) {
+    touches.began(1, sell);
+    touches.began(2, second);
+    touches.ended(2, second);
+    touches.ended(1, sell);
+    EXPECT_THAT(takeNotes(), Notes("tap sell"));
+  }
+  touches.began(2, nowhere);  // a hand that rests beside the buttons
+  tap(keep);
+  EXPECT_THAT(takeNotes(), Notes("tap keep"));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "app/flow/StateManager.h"
 #include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadSkillConfig.h"
+#include "engine/Audio.h"
 #include "fight/FightRound.h"
 #include "fight/FightSpeed.h"
 #include "support/Fights.h"
@@ -70,7 +71,7 @@ TEST_F(EffectsTest, FilmsTurnWithTheSideThatAttacks) {
     timeline->side = side;
     timeline->film(film, 0, {100, 300});
     auto* sprite = dynamic_cast<Sprite*>(timeline->getLevel(actionVectorLayer::mid)->getChildren().at(0));
-    timeline->Play();
+    timeline->start();
     step(2);  // it takes breath
     pass(step1 * 0.5f);
     EXPECT_FALSE(sprite->isVisible());
@@ -93,7 +94,25 @@ TEST_F(EffectsTest, RoundsLastAsLongAsTheirLongestPart) {
   EXPECT_NEAR(lengthOf(0, [](Round& round) { round.mutable_defenderlist(0)->set_cursatus(1); }), 15, 0.01f);
   EXPECT_NEAR(lengthOf(0, [](Round& round) { round.mutable_defenderlist(0)->set_isdead(-1); }), 22, 0.01f);
   EXPECT_NEAR(lengthOf(0, [](Round& round) { round.mutable_defenderlist(0)->set_cursstype(201); }), 26.4f, 0.01f);
+  EXPECT_NEAR(lengthOf(3), 21, 0.01f);  // fire, which hits four steps after it begins
+  EXPECT_NEAR(lengthOf(0, [](Round& round) { round.mutable_attacker()->set_showtype(1); }), 21, 0.01f);  // arrows
   EXPECT_GT(lengthOf(103), 13 + 20);  // a cut-in, and arrows over the whole screen
+}
+
+TEST_F(EffectsTest, AreHeardOrSilent) {
+  const auto soundsSoFar = [] {  // handles count up
+    audio::stopAllEffects();
+    return audio::playEffect("Music/entry.mp3");
+  };
+  for (const auto& [effect, sounds] :
+       {std::pair{effects::screen(22), 1}, {effects::strike(17), 1}, {effects::assaultElsewhere, 0}}) {
+    const int before = soundsSoFar();
+    timeline->effect(effect, 0);
+    timeline->start();
+    pass(0.5f);
+    EXPECT_EQ(soundsSoFar() - before - 1, sounds);
+    timeline->Stop();
+  }
 }
 
 }  // namespace

@@ -45,6 +45,20 @@ class FightTest : public GameStage, public Object, public ProtocolFightLayer {
     return waitUntil([this] { return dismissed > 0; }) && !battle->getParent() &&
            !FightLogic::getInstance()->getIsHaveFightLayer();
   }
+  // How much of his life bar is filled; 0 when it isn't seen.
+  float lifeOf(int member) const {
+    constexpr float fullWidth = 102;
+    FightField places;
+    places.build({}, nullptr);
+    const Vec2 home = (member < gridSize ? places.lower : places.upper)[member % gridSize].getHome();
+    for (const Node* node : battle->getChildren().at(1)->getChildren()) {  // the field, over the background
+      const auto* bar = dynamic_cast<const ScheduleLine*>(node);
+      if (!bar || !bar->isVisible() || bar->getPosition() != home - Vec2{56, 81}) continue;
+      for (const Node* part : bar->getChildren())
+        if (dynamic_cast<const ColorLayer*>(part)) return part->getContentSize().width / fullWidth;
+    }
+    return 0;
+  }
 
   Ref<FightLayer> battle;
   int skipped = 0, dismissed = 0;
@@ -201,9 +215,34 @@ TEST_F(FightTest, SpeedCountsFromTheNextRound) {
 // A slow frame delays what it meets; nothing is left out or piles up.
 TEST_F(FightTest, BearsSlowFrames) {
   Fight fight = makeFight(1);
-  addRound(fight, 4, 30, -33, {6, 7, 8, 9, 10, 11});
+  addRound(fight, 4, 30, -500, {6, 7, 8, 9, 10, 11});
+  addRound(fight, 7, 0, -750, {1});
   play(fight);
-  for (int i = 0; i < 60 && !dismissed; ++i) Director::get().frame(0.7f);
+  for (int i = 0; i < 60 && !driver->find(victoryBanner); ++i) Director::get().frame(0.7f);
+  pass(0.2f);
+  for (int member = 6; member < 12; ++member) EXPECT_NEAR(lifeOf(member), 0.5f, 0.03f) << member;
+  EXPECT_NEAR(lifeOf(1), 0.25f, 0.03f);
+  EXPECT_TRUE(playsToItsEnd());
+}
+
+TEST_F(FightTest, ABarStaysWhileItsGeneralIsAwayAndGoesForGoodWhenEmpty) {
+  Fight fight = makeFight(1);
+  addRound(fight, 4, 0, -1000, {7})->mutable_defenderlist(0)->set_isdead(-1);
+  addRound(fight, 8, 0, 300, {7});
+  play(fight);
+  ASSERT_TRUE(waitFor("-1000"));
+  EXPECT_NEAR(lifeOf(4), 1, 0.03f);
+  ASSERT_TRUE(waitFor(victoryBanner));
+  EXPECT_TRUE(driver->find("generals/h6001.png"));  // raised from the dead
+  EXPECT_EQ(lifeOf(7), 0);
+}
+
+TEST_F(FightTest, NoDancersWhenSwitchedOffAndNoSkippingBeforeItsTime) {
+  settings::setBool("WUJIISDISPLAYOPEN", false);
+  Fight fight = fightWithAllPhases();
+  fight.set_skiptime(1000);
+  play(fight);
+  EXPECT_TRUE(waitUntil([this] { return dismissed || driver->find("武力+120") || driver->find(skip); }));
   EXPECT_EQ(dismissed, 1);
 }
 

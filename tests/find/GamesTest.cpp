@@ -211,6 +211,8 @@ TEST_F(WineTest, OnlyCupsThatWereDrunkFromLeaveTheBag) {
   tap("find/X_UI_txt_21.png");
   EXPECT_EQ(requests.take(cmd::warmWine).reqitemnum(), 2);
   requests.answer(drunk("2"));
+  EXPECT_TRUE(find(noReasonGiven));
+  closeTip();
   tap("find/X_UI_txt_20.png");
   tap("不使用");
   EXPECT_EQ(requests.take(cmd::warmWine).reqitemnum(), 0);

@@ -1,4 +1,5 @@
 // The invasion: its campaigns, battles and tallies.
+#include "data/hub/CCDataCenter.h"
 #include "Explore.h"
 #include "fight/FightRoad.h"
 #include "support/Fights.h"
@@ -97,6 +98,38 @@ TEST_F(InvasionTest, AnExtraCampaignNeedsItsGoldAndStartsAtOnce) {
   requests.answer(ActivityResponse());
   requests.take(cmd::startInvasion);
   EXPECT_FALSE(find("可购买出征次数"));
+
+  requests.lose();
+  tap(march);
+  EXPECT_TRUE(requests.isNext(cmd::startInvasion)) << "it is paid for";
+}
+
+TEST_F(InvasionTest, TheLevelThatOpensItLeadsThere) {
+  player()->setLevel(15);
+  Player before = *player();
+  player()->setLevel(16);
+  CCDataCenter::getInstance()->playerValueUpdate(&before, player());
+  pass(1.5f);
+  tap("去看看");
+  requests.take(cmd::dailyGames);
+  ArcheryResponse list;
+  for (int game = 0; game < dailyCount; ++game) list.add_dailyids(game);
+  requests.answer(list);
+  requests.take(cmd::invasion);
+  requests.answer(day(0));
+  EXPECT_TRUE(find(march));
+  EXPECT_FALSE(find("本级新开启"));
+}
+
+TEST_F(InvasionTest, AReplyWithoutABattleIsNoDefeat) {
+  openAt(wave(2));
+  tap("迎战");
+  sendOut();
+  ActivityResponse reply;
+  reply.mutable_fight();
+  requests.answer(reply);
+  EXPECT_TRUE(find(noReasonGiven));
+  EXPECT_EQ(logic()->getXnrqEnemy().losetimes(), 0);
 }
 
 TEST_F(InvasionTest, BeforeTheFirstBattleThereIsNothingToCollectAndNoSecondStart) {

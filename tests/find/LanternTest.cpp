@@ -59,6 +59,15 @@ TEST_F(LanternTest, WithoutLanternsOnlyAWholeOfferIsShown) {
   EXPECT_FALSE(find(fly));
 }
 
+TEST_F(LanternTest, ALanternThatStaysDownIsNotLit) {
+  open(down(2));
+  tap(fly);
+  requests.answer(down(2));
+  pass(0.5f);
+  EXPECT_EQ(kindsInSky(), "");
+  EXPECT_TRUE(find(noReasonGiven));
+}
+
 TEST_F(LanternTest, FlyingHigherNeedsLeaveAndGold) {
   SkyLanternResponse state = up(cyan);
   state.set_needgold(101);
@@ -129,6 +138,8 @@ TEST_F(LanternTest, OnlyALanternThatComesDownIsCredited) {
   requests.answer(up(cyan, "6-1013-2"));
   EXPECT_EQ(bag()->getBagItemCountById(1013), 0);
   EXPECT_EQ(kindsInSky(), "a");
+  EXPECT_TRUE(find(noReasonGiven));
+  closeTip();
 
   tap(collect);
   removeCurrentScreen();

@@ -150,6 +150,19 @@ TEST_F(MarketTest, ACardIsGivenOnce) {
   EXPECT_EQ(row(1).good.cardStar, 1);
 }
 
+TEST_F(MarketTest, ATradedGeneralIsRevealedWithTheStarThatHeTookOver) {
+  MarketBuyLog trade = offer(1, "1-1007-1", rewardGeneral, 2006);
+  trade.set_changedesc("继承");
+  open({trade});
+  choose(0, 0, makeGeneral(11, 1007, 7, 40));
+  buy(0);
+  requests.answer(agreed());
+  pass(1);
+  EXPECT_TRUE(find("Lv.40"));
+  ASSERT_TRUE(find("SH_UI_obj_11p.png"));
+  EXPECT_EQ(static_cast<BitmapLabel*>(find("SH_UI_obj_11p.png")->getChildren().front())->getString(), "7");
+}
+
 TEST_F(MarketTest, TheTabChangesWithItsGoods) {
   open({offer(1, "")});
   tap("乙");
@@ -157,6 +170,7 @@ TEST_F(MarketTest, TheTabChangesWithItsGoods) {
   requests.answer(0, "");
   closeTip();
   EXPECT_EQ(logic()->getMarketTabIndex(), 0);
+  EXPECT_TRUE(find("小还丹"));
   tap("乙");
   requests.answer(listOf({}));
   EXPECT_EQ(logic()->getMarketTabIndex(), 1);

@@ -38,7 +38,7 @@ void playSkills(Layer* page, bool isLower, int firstSkill = 1) {
 const Page story("story battle", [](Layer* page) {
   stateManager::getInstance()->loadFightAnimiUI();
   FightLogic::getInstance()->InitStoryFightData();
-  FightCtr::getInstance()->initFightLayer();
+  FightCtr::getInstance()->initFightLogic();
 });
 // Three blows: a critical one, one that is evaded, one that kills. Dancers on both sides.
 void playShort(Layer* page, int isWin) {

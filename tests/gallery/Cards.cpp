@@ -9,7 +9,7 @@
 namespace {
 
 const Page strengthened("strengthened",
-                        [](Layer* page) { playStrengthenAnimation(page, 12, [] { say("the first has arrived"); }); });
+                        [](Layer* page) { initStrengthenAnimation(page, 12, [] { say("the first has arrived"); }); });
 
 struct Owner : Node, ProtocolCardLayer {
   void sellClikCallback() override {

@@ -93,7 +93,7 @@ const Page formationRaid("formation of a raid", [](Layer* page) {
   ChipPlayer opponent;
   opponent.set_playername("江东小霸王");
   opponent.set_level(23);
-  show(page, make<FightAssignLayer>(opponent, 1011));
+  show(page, make<FightAssignLayer>(opponent, 1011, 500));
 });
 const Page help("formation help", [](Layer* page) { page->addChild(make<FightLineupHelpLayer>()); });
 const Page lostTask("lost in the campaign", [](Layer* page) { show(page, make<grabFailDialogLayer>()); });

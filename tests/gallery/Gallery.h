@@ -5,7 +5,7 @@
 //     place(page, Buttons::create(ButtonKind::green, Caption::ok, {page, [] { log("tapped"); }}), {240, 400});
 //   });
 //
-//   tests/play/gallery_buttons.play:   open buttons
+//   tests/play/gallery/buttons.play:   open buttons
 //                                      tap "确定"
 //                                      shot buttons.png
 //

@@ -15,7 +15,7 @@ class SidePanel : public SlideLeftLayer {
 const Page side("side panel", [](Layer* page) {
   auto* panel = make<SidePanel>();
   panel->setWidth(400);
-  panel->initUi();
+  panel->init();
   page->addChild(panel);
 });
 
@@ -32,7 +32,7 @@ const Page alarms("alarms", [](Layer* page) {
 const Page news("news", [](Layer* page) {
   place(page, make<Broadcast>(), {60, 600})->setBroadInfo("刘备招募了诸葛亮");
   auto* top = make<NotifTopLayer>();
-  top->initUi();
+  top->init();
   place(top->getContainer(), makeText("军团战即将开始", 22, {90, 40, 10}), {240, 30});
   page->addChild(top);
 });

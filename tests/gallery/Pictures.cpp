@@ -33,6 +33,13 @@ const Page common("common pictures", [](Layer* page) {
   place(page, CommonSprite::genShopHotSprite(), {240, 455});
   place(page, CommonSprite::genShopCutSprite(), {330, 455});
   place(page, CommonSprite::genChargeAniniLayer(), {380, 430});
+  place(page, CommonSprite::genShopTimeSprite(), {105, 455});
+  place(page, CommonSprite::genShopAddSprite(), {195, 455});
+
+  note(page, "numbers on a disc and on a word; a speed", {20, 90});
+  place(page, CommonSprite::genTitleIdxSprite(3), {50, 55});
+  place(page, CommonSprite::genTitleIdxSpriteForLoginAward(7), {150, 55});
+  CommonSprite::setSpeedSprite(place(page, CommonSprite::genArmySpeedSprite(0), {280, 55}), 1040);
 
   note(page, "frames of heads by stars, flags, occupations", {20, 400});
   const auto* cards = CardsUpdateLoad::getInstance();

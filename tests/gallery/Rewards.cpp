@@ -50,8 +50,8 @@ const Page boxes("boxes", [](Layer*) {
     const char *name, *image;
     int free, gold, salary;
   } kinds[] = {{501, "木宝箱", "D_qianxiang_01.png", 1, 0, 0},
-               {503, "银宝箱", "D_qianxiang_01.png", 0, 20, 0},
-               {504, "太平道人的金宝箱", "D_qianxiang_01.png", 0, 0, 120}};
+               {503, "银宝箱", "D_qianxiang_03.png", 0, 20, 0},
+               {504, "太平道人的金宝箱", "D_qianxiang_04.png", 0, 0, 120}};
   for (const auto& kind : kinds) {
     BoxInfo* box = info.add_boxlist();
     box->set_id(kind.id);

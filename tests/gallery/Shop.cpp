@@ -26,13 +26,14 @@ const Page courage("courage for gold", [](Layer* page) {
   place(page, make<UseGoldPropsView>(shortage, Callback<>{[] { say("buys"); }}), {0, 0});
 });
 const Page staminaForGold("stamina for gold", [](Layer* page) {
-  const Shortage shortage{"体力不足", "您目前没有一个体力丹\n赶紧使用20元宝，补充50点体力", true};
+  const Shortage shortage{"体力不足", "您目前没有一个体力丹\n赶紧使用20元宝，补充50点体力", true, true};
   place(page, make<UseGoldPropsView>(shortage, Callback<>{[] { say("buys"); }}), {0, 0});
 });
 const Page experience("experience props", [](Layer* page) {
   fillBag();
   place(page, make<UsePropsExpView>(use), {0, 0});
 });
+const Page kinds("kinds of equipment", [](Layer* page) { place(page, make<SelectWpsView>(use), {0, 0}); });
 const Page offer("free VIP", [](Layer* page) { place(page, make<FreeVipView>(FreeVipView::offer, 3, 24), {0, 0}); });
 const Page ended("free VIP ended", [](Layer* page) {
   place(page, make<FreeVipView>(FreeVipView::ended, 3, 24), {0, 0});

@@ -62,6 +62,7 @@ TEST_F(GuideQuestsTest, AnUnknownStepHasNoHole) {
 
 TEST_F(GuideQuestsTest, LeadsThroughTheTeamScreenToItsReport) {
   TeamCtr::getInstance()->initTeamView(0);
+  answerAllTeams();
   step();
   tap(410, 510);  // his equipment
   pass(1);
@@ -99,6 +100,7 @@ TEST_F(GuideQuestsTest, LeadsThroughTheTeamScreenToItsReport) {
 TEST_F(GuideQuestsTest, FeedingIsPreparedAndReported) {
   begin(10, "1|2|3|4|5|6|7|8|9");
   TeamCtr::getInstance()->initTeamView(0);
+  answerAllTeams();
   TeamCtr::getInstance()->gotoStrengthHero(nullptr, 0);
   ASSERT_TRUE(requests.isNext(cmd::listSpareGeneralsQuest10));
   CardResponse spare;

@@ -83,6 +83,14 @@ TEST_F(LauncherDataTest, UpdateOfferBearsWrongTypes) {
   ASSERT_TRUE(UpdateResJson().parsJson(R"({"downResUrl":{"id":1},"httpList":"x"})"));
 }
 
+TEST_F(LauncherDataTest, AnEndlessOfferIsNone) {
+  std::string text = R"({"downResUrl":[{})";
+  for (int i = 0; i < 5000; ++i) text += R"(,{"updateType":1})";
+  UpdateResJson json;
+  EXPECT_FALSE(json.parsJson(text + "]}"));
+  EXPECT_TRUE(json.downResUrl.empty());
+}
+
 TEST_F(LauncherDataTest, ServerListBearsWrongTypes) {
   SelectServersJson json;
   ASSERT_TRUE(json.parsJson(R"({"servList":[

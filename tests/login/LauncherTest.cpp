@@ -81,19 +81,24 @@ TEST_F(LauncherTest, RestComesWhileThePlayerPlays) {
 
 TEST_F(LauncherTest, OneUpdateAtATime) {
   server.command("http always slow 3");
-  server.command("update wait");
+  server.command("update count");
   launch();
   ASSERT_TRUE(shows("1/1"));
   tap("直接进入");
   tap("直接进入");
+  EXPECT_EQ(record(), "{\"downResUrl\":[{\"id\":1}],\"version\":\"1\"}\n");
   server.command("http ok");
   server.command("update");
   SelectServersCtr::getInstance()->gotoUpdateRes();  // a new login
   ASSERT_TRUE(shows("桃园结义"));
-  pass(10);
-  std::this_thread::sleep_for(std::chrono::milliseconds(50));
-  pass(2);
+  ASSERT_TRUE(until([] { return !clock::busy(); }));  // no download is under way
   EXPECT_FALSE(files::exists("update/picture1.png"));
+
+  // What was stopped is not taken for installed.
+  EXPECT_EQ(record(), "{\"version\":\"\"}\n");
+  server.command("update count");
+  SelectServersCtr::getInstance()->gotoUpdateRes();
+  EXPECT_TRUE(until([] { return files::exists("update/picture1.png"); }));
 }
 
 TEST_F(LauncherTest, LeavingEndsTheUpdate) {

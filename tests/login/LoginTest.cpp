@@ -6,6 +6,7 @@
 #include "data/tables/ReadSTRConfig.h"
 #include "login/ConfigLogic.h"
 #include "login/LoadingLayer.h"
+#include "login/LoginController.h"
 #include "login/LoginLayer.h"
 #include "login/LoginLogic.h"
 #include "login/ReadLoadingTipConfig.h"
@@ -145,6 +146,26 @@ TEST_F(LoginTest, ARefusedOwnAccountEndsTheAutomaticLogin) {
     requests.answer(0, "");
     EXPECT_EQ(settings::getBool("ISAUTOLOGIN"), type == 1);
   }
+}
+
+TEST_F(LoginTest, AnAccountWithoutAnIdIsNone) {
+  logic->loginByOpenId(liuBei);
+  requests.answer(accepted("s1"));
+  news();
+  for (const int state : {1, 5}) {
+    logic->signUp({});
+    requests.answer(state, "");
+    EXPECT_THAT(news(), ElementsAre("not registered: 网络不给力,请重试"));
+    EXPECT_EQ(make<LoginLogic>()->getUserCheckCode(), "code of s1");
+  }
+}
+
+TEST_F(LoginTest, AQuickAccountNeedsNoName) {
+  LoginController::getInstance()->quickLogin();
+  const UserRequest message = requests.take(cmd::signUp);
+  EXPECT_EQ(message.registertype(), 1);
+  EXPECT_TRUE(message.has_name() && message.has_password());
+  EXPECT_EQ(message.name() + message.password(), "");
 }
 
 // --- Tables

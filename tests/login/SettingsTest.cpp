@@ -233,6 +233,7 @@ TEST_F(SettingsTest, PasswordIsChangedWhenItIsRepeatedRightly) {
   };
   for (const auto& [state, payload, shown] : {Case{1, refusal("旧密码错误").SerializeAsString(), "旧密码错误"},
                                               {5, refusal("太简单了").SerializeAsString(), "太简单了"},
+                                              {5, "", "网络不给力"},
                                               {0, "请稍后再试", "请稍后再试"},
                                               {1, "\x08", "网络不给力"}}) {
     const UserRequest message = requests.take(cmd::changePassword);
@@ -244,7 +245,9 @@ TEST_F(SettingsTest, PasswordIsChangedWhenItIsRepeatedRightly) {
     EXPECT_TRUE(find("旧密码"));
     tap("确定");
   }
-  requests.answer(5, UserResponse().SerializeAsString());
+  UserResponse changed;
+  changed.set_optag(0);
+  requests.answer(5, changed.SerializeAsString());
   EXPECT_TRUE(find("密码修改成功"));
   EXPECT_FALSE(find("旧密码"));
 }

@@ -122,6 +122,14 @@ TEST_F(AwardViewsTest, LoginAwardWaitsForItsGleam) {
   pass(2);
   tap("领取");
   EXPECT_EQ(asked, 1);
+
+  view->presentToday();  // its cell for 1.5 s, then the button for 2 s
+  pass(3);
+  tap("领取");
+  EXPECT_EQ(asked, 1);
+  pass(1);
+  tap("领取");
+  EXPECT_EQ(asked, 2);
 }
 
 }  // namespace

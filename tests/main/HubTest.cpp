@@ -57,6 +57,28 @@ TEST_F(HubTest, TheCityWaitsForTheTeamsAndAsksOnce) {
   EXPECT_NE(TeamLogic::getInstance()->getDelegate(), static_cast<ProtocolTeamLocig*>(hub()));
 }
 
+TEST_F(HubTest, TheFirstCityOpensBeneathItsAwardAlsoWithoutTeams) {
+  load.clear_teams();
+  hub()->initializeAllData(load);
+  for (const bool isLost : {false, true}) {
+    SCOPED_TRACE(isLost);
+    hub()->goToFirstMainLayer();
+    EXPECT_FALSE(find("继续登录有更好奖品"));
+    requests.take(cmd::allTeams);
+    isLost ? requests.lose() : requests.answer(0, "忙");
+    pass(3);
+    ASSERT_TRUE(hub()->getCurMainLayer());
+    EXPECT_FALSE(g_btmButton->isVisible());
+    while (requests.count() > 0) requests.lose();  // polls
+    tap(90, 555);                                  // the calendar's button
+    EXPECT_FALSE(requests.isNext(cmd::signCalendar));
+    tap("领取");
+    requests.lose();
+    removeCurrentScreen();
+    step();
+  }
+}
+
 TEST_F(HubTest, TheCityIsMadeOnceAndAnewAfterAnotherScreen) {
   enter();
   MainLayer* city = hub()->getCurMainLayer();
@@ -112,11 +134,12 @@ TEST_F(HubTest, LevelsThatOpenFeatures) {
 TEST_F(HubTest, TheReportOfTheFirstStepNeverBarsTheWay) {
   enter();
   settings::setBool("ISRECORDUSERACTION1", true);
-  for (const int state : {0, 1}) {
+  constexpr int lost = -1;
+  for (const int state : {0, lost, 1}) {
     hub()->btmAction(1, nullptr);
     EXPECT_EQ(requests.take(cmd::reportAction).actiontype(), 1);
     EXPECT_EQ(requests.count(), 1u);
-    requests.answer(state, "");
+    state == lost ? requests.lose() : requests.answer(state, "");
     requests.take(cmd::listCases);  // the campaign
     requests.answer(0, "");
     EXPECT_EQ(settings::getBool("ISRECORDUSERACTION1"), state != 1);
@@ -262,6 +285,33 @@ TEST_F(HubTest, APaymentIsShownStepByStep) {
   EXPECT_TRUE(find("充值成功"));
 }
 
+TEST_F(HubTest, TheFreeVipLevelIsTakenAndGivenBack) {
+  enter();
+  player()->setTmpVipStataus(2);
+  hub()->pushEvent("TMP_VIP_START");
+  EXPECT_TRUE(find("VIP特权免费赠送"));
+  hub()->getFreeVip();
+  requests.take(cmd::temporaryVipOn);
+  UserResponse reply;
+  *reply.mutable_playervalue() = load.playervalue();
+  reply.mutable_playervalue()->set_viplv(3);
+  reply.mutable_playervalue()->set_tmpvipstatus(3);
+  reply.mutable_playervalue()->set_tmpvipendtime(today + 5);
+  requests.answer(reply);
+  EXPECT_EQ(player()->getVipLevel(), 3);
+
+  hub()->pushEvent("TMP_VIP_END");
+  EXPECT_FALSE(find("VIP特权"));  // too early
+  GlobalTime::getInstance()->checkTime(today + 6);
+  hub()->pushEvent("TMP_VIP_END");
+  EXPECT_TRUE(find("VIP特权到期"));
+  hub()->gotoPayView();
+  EXPECT_FALSE(find("VIP特权到期"));
+  requests.take(cmd::temporaryVipOff);  // before the payment
+  requests.answer(2, "");               // says nothing of the player
+  EXPECT_EQ(player()->getGoldCount(), 100);
+}
+
 // ---- The barracks
 
 TEST_F(HubTest, RoomForCards) {
@@ -329,6 +379,8 @@ TEST_F(HubTest, ChatLinesAppearOnceAndNeverTheOwn) {
   EXPECT_TRUE(find("马超: 谁来比武？......"));
   pass(10);
   EXPECT_FALSE(find("马超"));
+  hub()->goToMainLayer();
+  EXPECT_FALSE(find("马超"));  // its time is over
   tell(0);
   EXPECT_FALSE(find("马超"));  // seen already
   line.set_msgid(13);
@@ -348,6 +400,8 @@ TEST_F(HubTest, ChatLinesAppearOnceAndNeverTheOwn) {
   tap("服务器即将维护");
   EXPECT_FALSE(find("服务器即将维护"));
   EXPECT_TRUE(find("发送"));  // the chat
+  hub()->goToMainLayer();
+  EXPECT_FALSE(find("服务器即将维护"));
 }
 
 TEST_F(HubTest, LongAndDamagedChatLinesAreCutBetweenCharacters) {

@@ -162,6 +162,15 @@ TEST_F(PlayerScreensTest, DetailsCountDown) {
   EXPECT_FALSE(find("关云长"));
 }
 
+TEST_F(PlayerScreensTest, DetailsBearAbsurdNumbers) {
+  Player* player = Player::getInstance();
+  player->setLevel(5);
+  player->setEnergyMax(INT_MAX);
+  player->setEnergyCur(INT_MIN);
+  show(make<UserDetailInfoView>());
+  EXPECT_TRUE(find("99:"));
+}
+
 // --- His name
 
 TEST_F(PlayerScreensTest, RenamingTakesSevenCharacters) {

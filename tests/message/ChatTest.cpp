@@ -117,6 +117,9 @@ TEST_F(ChatTest, AfterALineThePlayerWaits) {
   asked();
   requests.answer(linesOf({}));
   say("一");
+  tap("发送");  // while it is under way
+  EXPECT_EQ(requests.count(), 1u);
+  pass(2.2);
   requests.take(cmd::sendChat);
   requests.answer(0, "");  // refused: it stays, and he may try again when the tip has gone
   EXPECT_TRUE(find("网络不给力"));

@@ -81,7 +81,7 @@ TEST_F(MessageBoxTest, SayWhatHappenedAndWhen) {
   add(log, 2, 2, true).set_optime(now - 23 * 3600);
   add(log, 1, 9, false).set_optime(now + 500);
   open(plunderTab, cmd::plunderLog, log);
-  for (const char* text : {"。我方部将个个神勇，打得对方落荒而逃。", "59分钟前", "反击我军，但我方部将英勇无畏，将其打",
+  for (const char* text : {"我方部将个个神勇，打得对方落荒而逃。", "59分钟前", "反击我军，但我方部将英勇无畏，将其打",
                            "23小时前", "do not have the status 9", "1分钟前"})
     EXPECT_TRUE(find(text)) << text;
   EXPECT_FALSE(find(answerButton));  // only an attack that is still open can be answered
@@ -176,6 +176,17 @@ TEST_F(MessageBoxTest, AChipIsWonBack) {
   tap("确定");
   EXPECT_FALSE(find("你可以："));
   EXPECT_FALSE(find(answerButton));  // it has been answered
+}
+
+TEST_F(MessageBoxTest, WithoutCourageHeIsOfferedMore) {
+  openAttack();
+  tap("抢夺银币");
+  fight(cmd::winBackSilver);
+  PatternResponse tired;
+  tired.set_status(1);
+  requests.answer(tired);
+  EXPECT_TRUE(requests.isNext(cmd::bag));  // what he can restore it with
+  EXPECT_FALSE(find("跳过"));
 }
 
 TEST_F(MessageBoxTest, SilverIsLostAndWon) {

@@ -8,6 +8,7 @@
 #include "protos/User.pb.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
+#include "ui/Layout.h"
 
 using testing::ElementsAre;
 
@@ -151,6 +152,17 @@ TEST_F(NoticesTest, BarShowsOneAfterAnother) {
   pass(5.5f);                                        // 72 + 40 points, 20 a second
   ASSERT_TRUE(find("乙乙乙乙乙乙"));
   EXPECT_NEAR(find("乙乙乙乙乙乙")->toWorld({}).x, 8, 20);
+}
+
+TEST_F(NoticesTest, BannerTurnsOnAfterACancelledTouch) {
+  auto* banner = make<NoticePic>(std::vector{makePicture("notice/GG_FG_01.png"), makePicture("notice/GG_FG_02.png")});
+  place(g_gameMidBg, banner, {40, 400});
+  const auto dot = [&] { return shot(), find("MainLayer/GG_UI_OBJ_01.png")->getPosition().x; };
+  const float first = dot();
+  Director::get().touches().began(0, {240, 450});
+  Director::get().touches().cancelled(0);
+  pass(4);
+  EXPECT_GT(dot(), first);
 }
 
 TEST_F(NoticesTest, BoardLeadsToNoticesAndFeatures) {

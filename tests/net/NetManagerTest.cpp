@@ -235,6 +235,14 @@ TEST_F(NetManagerTest, StatesOfReplies) {
     ASSERT_TRUE(answered(1));
     EXPECT_EQ(std::exchange(answers, {}), Strings{it.expected});
   }
+  // Of an account, state 5 may bring a response in place of words.
+  for (const auto& [command, expected] : {std::pair<int, std::string>{cmd::findPassword, "a:1"}, {echo, "a:5:忙"}}) {
+    server.command("error 5 忙");
+    server.command("damaged");  // any bytes
+    send(command, "a");
+    ASSERT_TRUE(answered(1));
+    EXPECT_EQ(std::exchange(answers, {}), Strings{expected});
+  }
   server.command("tip 请稍等");
   send(echo, "a");
   ASSERT_TRUE(until([&] { return !events.empty(); }));

@@ -114,6 +114,16 @@ TEST_F(NetworkFacadeTest, ErrorsStayUntilTheirButton) {
   EXPECT_FALSE(find("确定"));
 }
 
+TEST_F(NetworkFacadeTest, ALongErrorStaysAboveItsButton) {
+  for (const int characters : {72, 5000}) {
+    std::string text = "始";
+    for (int i = 0; i < characters; ++i) text += "错";
+    facade().ShowError(-characters, text);
+    ASSERT_TRUE(find("始"));
+    EXPECT_LE(find("始")->getParent()->getContentSize().height, 130);
+  }
+}
+
 TEST_F(NetworkFacadeTest, ErrorAtTheLoginOffersAnotherTry) {
   enter(atLogin);
   facade().ShowError(-5, "服务器维护中");

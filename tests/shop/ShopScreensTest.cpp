@@ -8,7 +8,9 @@
 #include "protos/User.pb.h"
 #include "shop/ShopCtr.h"
 #include "shop/ShopLogic.h"
+#include "shop/ZXResultView.h"
 #include "support/Lineup.h"
+#include "ui/Layout.h"
 
 using testing::ElementsAre;
 
@@ -317,6 +319,44 @@ TEST_F(BagTest, ExperienceGoesToTheChosenGeneral) {
   pass(4.5f);
   EXPECT_FALSE(find("确定"));
   EXPECT_EQ(shop()->getBagItemCountById(book), 1);
+}
+
+TEST_F(ShopScreensTest, TheChannelsWordIsShownAfterAMoment) {
+  for (const auto& [code, text] : {std::pair{9000, "Pay SUccess"}, {6001, "Pay Failed"}}) {
+    ctr()->payResultNotify(code);
+    pass(0.2f);
+    EXPECT_FALSE(find(text));
+    pass(0.2f);
+    EXPECT_TRUE(closes(text, "关闭"));
+  }
+}
+
+TEST_F(ShopScreensTest, TheDrawnGeneralIsRevealed) {
+  shop()->requestZx(0);
+  ShopResponse drawn;
+  drawn.mutable_general()->set_cardtypeid(1005);
+  drawn.mutable_general()->set_curstar(5);
+  drawn.mutable_general()->set_cardlevel(1);
+  requests.answer(drawn);
+  place(g_gameMidBg, make<ZXResultView>(), {0, 0})->setDelegate(ctr());
+  pass(0.5f);
+  EXPECT_FALSE(find("查看"));
+  pass(0.5f);
+  shot("drawn");
+  EXPECT_TRUE(closes("继续", "查看"));
+  EXPECT_TRUE(find("武将详情"));
+}
+
+TEST_F(ShopScreensTest, DetailsOfOffers) {
+  ShopBaseInfo several = offer(1, "礼包"), card = offer(2, "名将");
+  several.set_showaward("6-1071-2|8-0-500");
+  card.set_showaward("1-1005-1-1-0");
+  openMarket({several, card});
+  ctr()->gotoShopInfo(saleTab, 0);
+  pass(1);
+  EXPECT_TRUE(find("升阶符"));
+  ctr()->gotoShopInfo(saleTab, 1);
+  EXPECT_TRUE(find("武将详情"));
 }
 
 }  // namespace

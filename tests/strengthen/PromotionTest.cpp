@@ -1,6 +1,7 @@
 // Feeding and promoting generals: the rules, and what the screens ask for.
 #include "card/CardCtr.h"
 #include "card/CardListLogic.h"
+#include "data/tables/ReadCardConfig.h"
 #include "protos/Item.pb.h"
 #include "shop/ShopLogic.h"
 #include "strengthen/Strengthen.h"
@@ -63,6 +64,51 @@ TEST_F(PromotionTest, NamesakesSaveTalismans) {
   rules->changeCurConsumeGeneral(2, makeGeneral(3, 0));  // there is no such place
   EXPECT_EQ(rules->calculateRemainItem()[0].count, 14);
   EXPECT_EQ(rules->calculateRemainItem()[1].count, 9000);
+}
+
+TEST_F(PromotionTest, OneGeneralFillsOneSlot) {
+  own(soul, 9, 99999);
+  rules->changeCurGeneral(makeGeneral(6, 3));
+  for (const int slot : {0, 1}) rules->changeCurConsumeGeneral(slot, ::makeGeneral(12, 1006, 6, 60));
+  EXPECT_STREQ(rules->canNotStrengthenReason(), "未选择升星消耗的武将卡。");
+  rules->changeCurConsumeGeneral(1, ::makeGeneral(13, 1006, 6, 60));
+  EXPECT_STREQ(rules->canNotStrengthenReason(), nullptr);
+}
+
+TEST_F(PromotionTest, OddCellsOfTheClassTable) {
+  GeneralClassConfig* row = ReadCardConfig::getInstance()->getGeneralClassConfigByKey("3_3");
+  row->setStarConsumeItem("6-1074-1-0-8-0-18000-0|13-0|5-0");  // army pay is no material
+  row->setStarConsumeCard("0-0-0-0");
+  rules->changeCurGeneral(makeGeneral(3, 3));
+  own(soul, 1, 17999);
+  EXPECT_STREQ(rules->canNotStrengthenReason(), "进阶材料不足。");
+  own(soul, 1, 18000);
+  EXPECT_STREQ(rules->canNotStrengthenReason(), nullptr);
+}
+
+TEST_F(PromotionTest, AStepInWords) {
+  using Lines = std::vector<std::string>;
+  rules->changeCurGeneral(makeGeneral(3, 0));
+  EXPECT_EQ(rules->genRemindStringBefore(), (Lines{"消耗同星级同名卡或升阶符", "消耗银币"}));
+  rules->changeCurGeneral(makeGeneral(3, 3));
+  EXPECT_EQ(rules->genRemindStringBefore(), (Lines{"消耗3星30级武将卡", "消耗将魂和银币"}));
+  EXPECT_EQ(Strengthen::getStringOfStar(rewardGeneral, 1005, 5), "普将");
+  EXPECT_EQ(Strengthen::getStringOfStar(rewardGeneral, 1005, 6), "金将");
+  EXPECT_EQ(Strengthen::getStringOfStar(rewardGeneral, 1005, 7), "");
+}
+
+TEST_F(PromotionTest, AnAbsurdStockOfTalismans) {
+  controller->initStrengthenLogicGeneral(makeGeneral(3, 0));
+  controller->quickBuyCallback();
+  ItemResponse offer;
+  offer.mutable_iteminfo()->set_amount(INT_MAX);
+  requests.answer(offer);
+  pass(0.5f);
+  tap(376, 390);
+  tap(134, 270);
+  requests.take(cmd::buyItem);
+  requests.answer(ItemResponse());
+  EXPECT_TRUE(find("拥有数量：2147483647"));
 }
 
 TEST_F(PromotionTest, AStarConsumesAGeneral) {

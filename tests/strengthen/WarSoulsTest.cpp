@@ -1,5 +1,6 @@
 // War souls: what is asked of the server, and that replies find their way after the player has moved on.
 #include "card/CardListLogic.h"
+#include "shop/ShopLogic.h"
 #include "strengthen/AppendCtr.h"
 #include "strengthen/AppendLogic.h"
 #include "support/Lineup.h"
@@ -89,6 +90,42 @@ TEST_F(WarSoulsTest, AnEvolutionNeedsItsGeneral) {
   EXPECT_EQ(Player::getInstance()->getCoinCount(), 0);
   EXPECT_FALSE(AppendLogic::getInstance()->offers[0].isOpen);
   EXPECT_FALSE(AppendLogic::getInstance()->offers[0].consumed[0].general);
+}
+
+TEST_F(WarSoulsTest, WhatIsLockedTakesNoTap) {
+  open(1);
+  requests.answer(offers("1-1005-1-10-5", "1-1005-1-0-0", 0));
+  pass(0.7f);
+  tap(84, 498);
+  tap(396, 498);
+  EXPECT_EQ(requests.count(), 0);
+  EXPECT_FALSE(find("武将详情"));
+}
+
+TEST_F(WarSoulsTest, OneGeneralIsConsumedOnce) {
+  open(1);
+  requests.answer(offers("1-1005-1-10-5-1-1005-1-10-5", "1-1005-1-60-6"));
+  for (const float x : {84, 186}) {
+    pass(0.7f);
+    tap(x, 498);
+    requests.answer(generals(makeGeneral(30, 1005, 5, 12)));
+    pass(0.7f);
+    EXPECT_EQ(find("主公您没有这个武将") != nullptr, x > 84);
+    tap("确定");
+  }
+}
+
+TEST_F(WarSoulsTest, ABoxIsOpenedAsADrop) {
+  open(1);
+  requests.answer(offers("", "50-1-1-0-0"));
+  pass(0.7f);
+  tap("兑换");
+  PossessedResponse done;
+  done.mutable_dropboxinfo()->set_awardlist("6-1071-3");
+  requests.answer(done);
+  pass(2);
+  EXPECT_TRUE(find("升阶符"));
+  EXPECT_EQ(ShopLogic::getInstance()->getBagItemCountById(1071), 3);
 }
 
 TEST_F(WarSoulsTest, RepliesOfAnotherTabAreKeptQuiet) {

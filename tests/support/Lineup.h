@@ -47,13 +47,25 @@ class Lineup : public GameStage {
     ReadFJConfig::getInstance()->createReadFJConfig();
     Player::getInstance()->setLevel(7);
     Player::getInstance()->setGoldCount(100);
+    TeamLogic::getInstance()->setAllTeam(ownTeams());
+  }
+  static AllTeam ownTeams() {
     AllTeam teams;
     teams.set_teamcount(1);
     teams.set_curteam(1);
     *addPosition(teams, 1).mutable_general() = makeGeneral(1, 1001);
     *teams.mutable_teams(0)->mutable_weapon() = makeEquipment(50, 207, 2);
     *addPosition(teams, 2).mutable_general() = makeGeneral(2, 1002);
-    TeamLogic::getInstance()->setAllTeam(teams);
+    return teams;
+  }
+  // To the request with which the team screen opens for the first time.
+  void answerAllTeams(const AllTeam& teams = ownTeams()) {
+    requests.take(cmd::allTeams);
+    TeamResponse reply;
+    reply.set_teamcount(teams.teamcount());
+    reply.set_curteam(teams.curteam());
+    *reply.mutable_teams() = teams.teams();
+    requests.answer(reply);
   }
   static Team& addPosition(AllTeam& teams, int number) {
     Team& entry = *teams.add_teams();

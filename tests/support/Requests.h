@@ -43,7 +43,10 @@ class Requests {
     waiting.pop_front();
     packet->onRecv(state, payload);
   }
-  void lose() { waiting.pop_front(); }  // no answer will come
+  void lose() {  // no answer will come; its owner may ask something else at once
+    const std::unique_ptr<NetBase> packet = std::move(waiting.front());
+    waiting.pop_front();
+  }
   size_t count() const { return waiting.size(); }
   bool isNext(int command) const { return !waiting.empty() && waiting.front()->getCommand() == command; }
 

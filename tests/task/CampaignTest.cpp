@@ -3,6 +3,7 @@
 #include "data/PlayerLogic.h"
 #include "fight/FightLogic.h"
 #include "main/Hub.h"
+#include "main/LvUpView.h"
 #include "protos/Item.pb.h"
 #include "protos/User.pb.h"
 #include "support/Fights.h"
@@ -144,10 +145,59 @@ TEST_F(CampaignTest, TheWalkEndsWhenNoReplyComes) {
   enterCase();
   walk();
   requests.lose();
-  EXPECT_TRUE(find("前进"));
   pass(1);
+  EXPECT_TRUE(find("我还是先休息一下！"));
   walk();
   requests.answer(0, "忙");
+}
+
+TEST_F(CampaignTest, ALateStepIsStoredButNotPlayedInAnotherCase) {
+  enterCase();
+  for (const bool isRefused : {true, false}) {
+    walk();
+    campaign()->gotoBackFromTask();
+    campaign()->gotoDoTaskView(0);
+    isRefused ? requests.answer(0, "忙") : requests.answer(stepped(3, 0, 1));
+    answerPlayerInfo();
+    pass(3);
+    EXPECT_FALSE(find("task/B_ZUI_Cban_05.png")) << "he meets nothing";
+    EXPECT_EQ(requests.count(), 0u);
+    campaign()->gotoBackFromTask();
+    campaign()->gotoDoTaskView(1);
+    answerPlayerInfo();
+  }
+  EXPECT_EQ(logic()->getTaskCaseNeedFight(1, 2), MISSION_ITEM::fightDue);
+}
+
+TEST_F(CampaignTest, ALevelGainedBeforeAFightIsAnnouncedAfterIt) {
+  enterCase();
+  walk();
+  MissionResponse reply = stepped(3, 0, 1);
+  reply.mutable_missionresult()->set_upclass(1);
+  requests.answer(reply);
+  pass(1);
+  requests.answer(0, "");  // the line-up
+  pass(3);
+  for (const bool isFirst : {true, false}) {
+    fight(1);
+    campaign()->skipFightLayer();
+    step();
+    ASSERT_EQ(open<LvUpView>() != nullptr, isFirst);
+    if (!isFirst) break;
+    answerPlayerInfo();
+    open<LvUpView>()->removeFromParent();
+  }
+}
+
+TEST_F(CampaignTest, WordsWithoutAFaceAndHelp) {
+  enterCase();
+  open<DoTaskView>()->playAnimiTipEndTaskResultStep(silverMet, 4711);
+  pass(0.3f);
+  EXPECT_TRUE(find("4711"));
+  EXPECT_FALSE(find("task/B_UI_BIAO_04a.png"));
+  TaskListView::helpBtnClick();
+  pass(0.5f);
+  EXPECT_TRUE(find("天下帮助") && find("每座城池"));
 }
 
 TEST_F(CampaignTest, NothingIsAskedWithoutStaminaOrRoom) {
@@ -261,6 +311,12 @@ class CopiesTest : public CampaignTest {
     copy->mutable_coolobjname()->set_icid(1002);
     copy->mutable_coolobjname()->set_amount(1);
   }
+  void enterCopy() {
+    campaign()->gotoCopyListView();
+    requests.answer(copies);
+    campaign()->gotoDoCopyView(1, 0);
+    answerPlayerInfo();
+  }
   MissionResponse copies;
 };
 
@@ -283,10 +339,7 @@ TEST_F(CopiesTest, ACoolDownEndsByItself) {
 }
 
 TEST_F(CopiesTest, AnEnemyFallsOnlyWhenHeIsBeaten) {
-  campaign()->gotoCopyListView();
-  requests.answer(copies);
-  campaign()->gotoDoCopyView(1, 0);
-  answerPlayerInfo();
+  enterCopy();
   pass(2.5f);
   const Node* enemy = find("generals/h30004.png");
   ASSERT_TRUE(enemy);
@@ -294,6 +347,58 @@ TEST_F(CopiesTest, AnEnemyFallsOnlyWhenHeIsBeaten) {
   tap("前进");  // refreshes the screen
   pass(2.5f);
   EXPECT_EQ(find("generals/h30004.png"), enemy);
+}
+
+TEST_F(CopiesTest, ASecondRunBeginsAtItsFirstEnemy) {
+  Mission& copy = *copies.mutable_usercounterparts(0);
+  copy.set_step(3);
+  copy.set_counterstatus(1);
+  copy.set_amount(1);
+  enterCopy();
+  pass(2.5f);
+  const Node* enemy = find("generals/h30004.png");
+  ASSERT_TRUE(enemy);
+  EXPECT_TRUE(find("剩余:2次"));
+  EXPECT_FALSE(find("重置"));
+
+  tap("前进");
+  copy.set_step(0);
+  copy.set_counterstatus(MISSION_ITEM::running);
+  copy.set_amount(2);
+  copies.mutable_missionresult()->set_needfight(1);
+  requests.answer(copies);
+  requests.take(cmd::team);
+  pass(2.5f);
+  EXPECT_TRUE(find("剩余:1次"));
+  EXPECT_EQ(find("generals/h30004.png"), enemy);
+}
+
+TEST_F(CopiesTest, TheDailyLimitLeadsBackToTheList) {
+  copies.mutable_usercounterparts(0)->set_amount(3);
+  enterCopy();
+  tap("前进");
+  pass(0.5f);
+  EXPECT_TRUE(find("超过当日次数限制"));
+  EXPECT_EQ(requests.count(), 0u);
+  tap("关闭");
+  EXPECT_TRUE(open<CopyListView>());
+}
+
+TEST_F(CopiesTest, AMissingEntryItemLeadsToTheMarket) {
+  Item& entry = *copies.mutable_usercounterparts(0)->mutable_enterobjname();
+  entry.set_icid(1001);
+  entry.set_amount(99);
+  campaign()->gotoCopyListView();
+  requests.answer(copies);
+  campaign()->gotoDoEnterView(1, 0);
+  pass(0.5f);
+  tap("确定");
+  pass(0.5f);
+  EXPECT_TRUE(find("很遗憾，您没有该道具"));
+  EXPECT_EQ(requests.count(), 0u);
+  tap("去购买");
+  EXPECT_EQ(requests.count(), 1u);
+  EXPECT_FALSE(requests.isNext(cmd::enterCopy));
 }
 
 TEST_F(CopiesTest, TabsWithoutCopiesSaySo) {

@@ -7,6 +7,7 @@
 #include "support/GameStage.h"
 #include "support/Requests.h"
 #include "task/DropCtr.h"
+#include "task/TaskResultView.h"
 
 namespace {
 
@@ -103,12 +104,37 @@ TEST_F(DropTest, TheNextShowMayBeginAtTheEndOfTheLast) {
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 0);
 }
 
-TEST_F(DropTest, AClearedScreenDoesNotBlockTheNextShow) {
+TEST_F(DropTest, AShowThatIsLeftHandsNothingToTheNext) {
+  drop().setGiftsTitleStr("扫荡奖励");
   show("8-0-500|6-1001-3");
   removeCurrentScreen();
   drop().gotoShowDropInfo();
   pass(1);
   EXPECT_TRUE(find("宝箱内容"));
+  tap("确定");
+  EXPECT_EQ(owner.shows, 0);
+}
+
+TEST_F(DropTest, APropHasDetailsAndMoneyHasNone) {
+  show("6-1001-3");
+  tap("查看");
+  pass(1);
+  EXPECT_EQ(owner.shows, 0);
+  tap("关闭");
+  EXPECT_EQ(owner.shows, 1);
+  show("8-0-500");
+  tap(90, 240);
+  EXPECT_TRUE(find("查看") && find("银币 500"));
+}
+
+TEST_F(DropTest, AGeneralIsRevealedWithHisOwnStar) {
+  auto* panel = TaskResultView::create();
+  panel->setInfo({.id = 1003, .type = rewardGeneral, .level = 1, .star = 7});
+  panel->initUi();
+  g_gameMidBg->addChild(panel);
+  pass(1);
+  ASSERT_TRUE(find("SH_UI_obj_11p.png"));
+  EXPECT_EQ(find("SH_UI_obj_11p.png")->getChildren().front()->describe(), "7");
 }
 
 TEST_F(DropTest, ABoxIsBoughtAndShown) {

@@ -239,13 +239,14 @@ TEST_F(TaskLogicTest, WhoeverWaitsHearsOfEveryFailure) {
 
 TEST_F(TaskLogicTest, TheReportOfTheFirstCityNeverBarsTheWay) {
   engine::settings::setBool("ISRECORDUSERACTION2", true);
-  for (const int state : {0, 1}) {
+  constexpr int lost = -1;
+  for (const int state : {0, lost, 1}) {
     logic().gotoTasByIdx(1);
     EXPECT_EQ(requests.take(cmd::reportAction).actiontype(), 2);
-    requests.answer(state, "");
+    state == lost ? requests.lose() : requests.answer(state, "");
     EXPECT_EQ(requests.take(cmd::listCases).packageid(), 2);
     requests.answer(0, "");
-    EXPECT_EQ(engine::settings::getBool("ISRECORDUSERACTION2"), state == 0);
+    EXPECT_EQ(engine::settings::getBool("ISRECORDUSERACTION2"), state != 1);
   }
 }
 

@@ -55,6 +55,14 @@ TEST_F(BarsTest, FillsStayWithinTheirPictures) {
   }
 }
 
+TEST_F(BarsTest, AnAbsurdLevelMakesFewPasses) {
+  const auto passes = ExpLine::levelUp(INT_MIN, 0.5f, INT_MAX, 0.25f);
+  ASSERT_EQ(passes.size(), 101u);
+  EXPECT_EQ(passes.front().start, 0.5f);
+  EXPECT_EQ(passes.back().end, 0.25f);
+  EXPECT_TRUE(ExpLine::levelUp(INT_MAX, 0, INT_MIN, 0).empty());
+}
+
 TEST_F(BarsTest, ExperienceRunsThroughItsLevels) {
   auto* line = show(ExpLine::create(50, 100));
   line->updateVirtualSp(0.9f);

@@ -43,8 +43,25 @@ TEST_F(LineupViewerTest, ASecondTeamLeavesNothingOfTheFirst) {
   EXPECT_FALSE(viewer()->getTeamWpsDataForView(nullptr, 0, 0));
   EXPECT_EQ(TeamLogic::getInstance()->getGeneralCardInCurTeam(0)->cardtypeid(), 1001);  // the player's own
   look({});
-  tap("关闭");
+  tap("返回");
   EXPECT_EQ(windows(), 0);
+}
+
+TEST_F(LineupViewerTest, NothingOfItCanBeChanged) {
+  TeamResponse reply;
+  Team& first = add(reply, 0, 2001);
+  *first.mutable_weapon() = makeEquipment(9, 206, 2);
+  first.mutable_general()->set_cardid(1);  // like one of the player's own
+  first.set_force(7770);
+  look(reply);
+  EXPECT_FALSE(find("切换阵型") || find("更换武将") || find("Team/ZR_ui_obj_05.png"));
+  tap(152, 672);
+  EXPECT_EQ(requests.count(), 0u);
+  tap("装备");
+  pass(0.6f);
+  EXPECT_FALSE(find("卸下"));
+  viewer()->gotoShowHeroCard(nullptr, 0);
+  EXPECT_TRUE(find("777"));
 }
 
 TEST_F(LineupViewerTest, OnlyCardsHavePages) {

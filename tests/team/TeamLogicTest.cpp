@@ -118,9 +118,10 @@ TEST_F(TeamLogicTest, RepliesChangeWhatTheyName) {
   EXPECT_EQ(team().getEquipmentCardInCurTeam(0, 0)->cardid(), 500);
   EXPECT_EQ(team().getEquipmentCardInCurTeam(0, 1), nullptr);
   EXPECT_EQ(team().getEquipmentCardInCurTeam(5, 4), nullptr);
-  EXPECT_EQ(team().getCurFjByIdx(1)->cardid(), 102);
-  EXPECT_EQ(team().getCurFjByIdx(6)->cardid(), 107);
-  EXPECT_EQ(team().getCurFjByIdx(7), nullptr);
+  EXPECT_EQ(team().getCurTeamData()->getCurFjByIdx(0, 1)->cardid(), 102);
+  EXPECT_EQ(team().getCurTeamData()->getCurFjByIdx(0, 6)->cardid(), 107);
+  EXPECT_EQ(team().getCurTeamData()->getCurFjByIdx(0, 7), nullptr);
+  EXPECT_EQ(team().getCurTeamData()->getHeroFjNumb(0), 2);
 
   // A card has changed elsewhere. The general is named without equipment and deputies, another place newly.
   team().setNeedUpdateCurTeam(1);
@@ -136,7 +137,7 @@ TEST_F(TeamLogicTest, RepliesChangeWhatTheyName) {
   EXPECT_THAT(news(), ElementsAre("update 1"));
   EXPECT_EQ(team().getGeneralCardInCurTeam(0)->cardid(), 101);
   EXPECT_EQ(team().getEquipmentCardInCurTeam(0, 0)->cardid(), 500);
-  EXPECT_EQ(team().getCurFjByIdx(1), nullptr);
+  EXPECT_EQ(team().getCurTeamData()->getCurFjByIdx(0, 1), nullptr);
   EXPECT_EQ(team().getNewOpenUsCountOutOfIdx(0), 2);
   EXPECT_EQ(team().getCurTeamData()->items[0].us[0], 1) << "bonds that aren't named stay";
 
@@ -224,7 +225,6 @@ TEST_F(TeamLogicTest, ChangesTakeEffectWithTheReply) {
 TEST_F(TeamLogicTest, SwitchesAndOpensTeams) {
   team().setAllTeam(twoTeams());
   news();
-  team().setOperateHeroIdx(3);
   team().changeTeamRequest(1);
   EXPECT_EQ(requests.take(cmd::changeTeam).teamno(), 2);
   TeamResponse reply;
@@ -232,7 +232,6 @@ TEST_F(TeamLogicTest, SwitchesAndOpensTeams) {
   requests.answer(reply);
   EXPECT_THAT(news(), ElementsAre("changed 1"));
   EXPECT_EQ(team().getCurTeam(), 2);
-  EXPECT_EQ(team().getOperateHeroIdx(), 0);
   EXPECT_EQ(team().getGeneralCardInCurTeam(0)->cardid(), 200);
   EXPECT_EQ(team().getCurTeamData()->speed, 1500);
 
@@ -248,6 +247,7 @@ TEST_F(TeamLogicTest, SwitchesAndOpensTeams) {
   EXPECT_TRUE(team().getOpenTeamEnoughCoin());
 
   player->setTeamNum(3);
+  reply.set_speed(450);  // of the new team
   reply.mutable_simpleplayervalue()->set_coin(5);
   for (int i = 0; i < 3; ++i) {
     team().activeTeamRequest(3);
@@ -258,6 +258,22 @@ TEST_F(TeamLogicTest, SwitchesAndOpensTeams) {
   EXPECT_TRUE(team().isTeamValid());
   EXPECT_TRUE(team().getTeamIsLock(3));
   EXPECT_EQ(player->getCoinCount(), 5);
+  EXPECT_EQ(team().getCurTeamData()->speed, 1500);
+}
+
+TEST_F(TeamLogicTest, FindsCardsInTheCurrentTeamFirst) {
+  AllTeam all = twoTeams();
+  all.set_curteam(2);
+  *add(&all, 2, 4)->mutable_general() = general(100);
+  *add(&all, 1, 3)->mutable_general() = general(101);
+  team().setAllTeam(all);
+  using Place = TeamLogic::CardPlace;
+  EXPECT_EQ(team().getGeneralCardPosInTeam(100, false), (Place{1, 3}));
+  EXPECT_EQ(team().getGeneralCardPosInTeam(101, false), (Place{0, 2}));
+  EXPECT_EQ(team().getGeneralCardPosInTeam(101, true), Place{});
+  EXPECT_EQ(team().getEquipmentCardPosInTeam(500, false), (Place{0, 0, 0}));
+  EXPECT_EQ(team().getEquipmentCardPosInTeam(500, true), Place{});
+  EXPECT_EQ(team().getEquipmentCardPosInTeam(0, false), Place{});
 }
 
 TEST_F(TeamLogicTest, PlacesOpenWithTheLevel) {

@@ -4,7 +4,6 @@
 
 #include "support/Lineup.h"
 #include "team/ChangeTeamView.h"
-#include "team/CurTeamHeroView.h"
 #include "team/HeroCardView.h"
 #include "team/TeamCtr.h"
 #include "team/TeamItemView.h"
@@ -19,8 +18,9 @@ namespace {
 
 class TeamScreensTest : public Lineup {
  protected:
-  void open(int position = 0) {
+  void open(int position = 0, const AllTeam& teams = ownTeams()) {
     TeamCtr::getInstance()->initTeamView(position);
+    if (!std::exchange(wasOpen, true)) answerAllTeams(teams);
     step(2);
   }
   void tapHead(int position) { tap(64 + 88 * position, 672); }
@@ -38,6 +38,7 @@ class TeamScreensTest : public Lineup {
   // Whatever is chosen, the team's record comes back unchanged.
   void agree() { requests.answer(TeamResponse()); }
   void settle() { pass(0.6f); }  // until what flies in has arrived
+  bool wasOpen = false;
 };
 
 TEST_F(TeamScreensTest, HeadsLeadToPositions) {
@@ -53,6 +54,7 @@ TEST_F(TeamScreensTest, HeadsLeadToPositions) {
   EXPECT_EQ(requests.take(cmd::listTeamGenerals).teamno(), 1);
   requests.answer(CardResponse());
   EXPECT_TRUE(find("现在没有武将可用"));
+  tap("确定");
 }
 
 TEST_F(TeamScreensTest, LockedPositionShowsTheFirst) {
@@ -95,6 +97,70 @@ TEST_F(TeamScreensTest, GeneralIsPlacedWhereHeWasWanted) {
   EXPECT_TRUE(find("丈八蛇矛"));
 }
 
+TEST_F(TeamScreensTest, ATeamReplyDoesNotChangeWhatThePickerIsFor) {
+  open();
+  tapHead(2);
+  requests.answer(generals({1005}));
+  settle();
+  TeamLogic::getInstance()->curTeamResponse({});  // the screen below still shows the first position
+  tap("确定");
+  EXPECT_EQ(requests.take(cmd::placeGeneral).cardindex(), 3);
+}
+
+TEST_F(TeamScreensTest, AHeadWorksAfterASwitchToATeamWithoutALeader) {
+  AllTeam teams = ownTeams();
+  teams.set_teamcount(2);
+  Team& second = addPosition(teams, 2);
+  second.set_teamno(2);
+  *second.mutable_general() = makeGeneral(3, 1005, 5, 17);
+  open(1, teams);
+  TeamCtr::getInstance()->selectTeam(1);
+  agree();
+  EXPECT_FALSE(find("LV."));
+  tapHead(1);
+  EXPECT_TRUE(find("LV.17"));
+}
+
+TEST_F(TeamScreensTest, PanelAndPageShowWhatTheTeamAdds) {
+  AllTeam teams = ownTeams();
+  Team& leader = *teams.mutable_teams(0);
+  leader.set_force(7770);
+  leader.set_us1(1);
+  leader.set_possessedgcid(1005);
+  open(0, teams);
+  EXPECT_TRUE(find("append/ZHUN_ui_hun_01.png"));
+  find("777")->setVisible(false);
+  tap("缘分");
+  settle();
+  EXPECT_TRUE(find("777"));
+  EXPECT_FALSE(find("张飞")) << "the members of an active bond need no name";
+  EXPECT_TRUE(find("SH_ZUI_Zm_01.png") && find("诸葛亮"));
+
+  removeCurrentScreen();
+  const CardGeneral card = makeGeneral(1, 1001);  // as the collection has him
+  auto* page = HeroCardView::create();
+  page->initData(&card);
+  page->initUi();
+  place(g_gameMidBg, page, {0, 0});
+  EXPECT_TRUE(find("777") && find("append/ZHUN_ui_hun_01.png"));
+}
+
+TEST_F(TeamScreensTest, ANewGeneralTellsOfTheBondsHeLights) {
+  open();
+  TeamLogic::getInstance()->upHeroRequest(2, makeGeneral(3, 1003));
+  TeamResponse reply;
+  for (const auto& [position, lit] : {std::pair(1, 1), {2, 2}, {3, 1}}) {
+    Team& entry = *reply.add_teams();
+    entry.set_teamno(1);
+    entry.set_cardindex(position);
+    entry.set_unlockskillamount(lit);
+    *entry.mutable_general() = makeGeneral(position, 1000 + position);
+  }
+  requests.answer(reply);
+  settle();
+  EXPECT_TRUE(find("点亮了3个义") && find("被点亮1个义"));
+}
+
 TEST_F(TeamScreensTest, RefusalLeavesEverything) {
   open();
   tap("更换武将");
@@ -122,11 +188,11 @@ TEST_F(TeamScreensTest, PicksOutOfSeveralPages) {
   tap("甘宁");
   EXPECT_TRUE(find("Lv.5"));
 
-  // While the list is sorted anew its old rows still stand there.
+  // While the list is sorted anew there is nobody to choose.
   tap("星级降序");
   tap("等级升序");
   requests.take(cmd::listTeamGenerals);
-  tap("甘宁");
+  EXPECT_FALSE(find("甘宁"));
   tap("确定");
   requests.answer(generals({3006}));
   settle();
@@ -181,6 +247,9 @@ TEST_F(TeamScreensTest, PagesOpenOnlyForCards) {
   team->gotoShowFuJiang(nullptr, 0, 0);
   team->gotoShowWps(nullptr, 0, 3);
   EXPECT_TRUE(find("切换阵型"));
+  team->initWpCardView(makeEquipment(60, 203, 2));
+  EXPECT_TRUE(find("装备详情"));
+  tap("返回");
   team->gotoShowHeroCard(nullptr, 1);
   EXPECT_TRUE(find("武将详情"));
   tap("强化");
@@ -400,10 +469,11 @@ TEST_F(TeamScreensTest, TeamIsBoughtAndTaken) {
 }
 
 TEST_F(TeamScreensTest, StripOfHeadsOpensTheTeam) {
-  place(g_gameMidBg, make<CurTeamHeroView>(), {10, 400}, {0, 0});
+  TeamCtr::getInstance()->initCurTeamHeroView();
+  answerAllTeams();
   EXPECT_TRUE(find("8级"));
   EXPECT_FALSE(find("15级"));
-  tap(150, 440);  // goes with the screen that it opens
+  tap(150, 400);  // goes with the screen that it opens
   EXPECT_TRUE(find("关羽"));
   EXPECT_TRUE(find("切换阵型"));
 }
@@ -418,8 +488,10 @@ TEST_F(TeamScreensTest, PanelClosesByItsOwnSwipe) {
   EXPECT_FALSE(find("+12%"));
   tap("技能");
   settle();
+  EXPECT_TRUE(find("仁德"));
   tapHead(1);  // the open panel follows
   EXPECT_TRUE(find("关羽"));
+  EXPECT_FALSE(find("仁德"));
   tap("武将技能");
   settle();
   EXPECT_FALSE(find("武将技能"));

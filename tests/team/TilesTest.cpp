@@ -121,11 +121,33 @@ TEST_F(TilesTest, RewardsOfEveryKind) {
     ASSERT_TRUE(tile) << reward;
     show(tile);
     EXPECT_TRUE(find(text.substr(0, 3))) << reward;
+    EXPECT_TRUE(find(text.substr(text.rfind(' ') == text.npos ? 3 : text.rfind(' ') + 1))) << "the amount in one line";
     tile->removeFromParent();
   }
   for (const char* reward : {"", "14-0-1", "x"}) EXPECT_FALSE(BaseCardShowView::createByBaseInfo(reward, 2)) << reward;
   for (const char* reward : {"1-99999999", "3-99999999", "6-99999999-2", "7-99999999-1"})  // in no table
     EXPECT_TRUE(BaseCardShowView::createByBaseInfo(reward, 2)) << reward;
+}
+
+TEST_F(TilesTest, ARewardTileIsFilledAgain) {
+  HeroDataForView hero;
+  hero.curClass = 2, hero.force = 950, hero.teamForce = 1230;
+  auto* tile = show(make<BaseCardShowView>());
+  tile->setInfo(&hero);
+  for (const char* text : {"二阶", "Team/A_UI_obj_04b.png", "123"}) EXPECT_TRUE(find(text)) << text;
+  WpsDataForView before, after;
+  after.addValue = 77;
+  tile->setInfo(&before);
+  EXPECT_FALSE(find("二阶"));
+  tile->playPropertyAnimi(before, after);
+  pass(2.1f);
+  EXPECT_TRUE(find("77"));
+}
+
+TEST_F(TilesTest, OnlyCardsHavePictureCards) {
+  EXPECT_TRUE(dynamic_cast<HeroShowView*>(CardShowView::createByInfo("1-1003-1-1")));
+  EXPECT_TRUE(dynamic_cast<WpsShowView*>(CardShowView::createByInfo("2-207-1-1")));
+  for (const char* reward : {"", "6-1001-1"}) EXPECT_FALSE(CardShowView::createByInfo(reward)) << reward;
 }
 
 TEST_F(TilesTest, AWindowReplacesItsPartsAndCloses) {
@@ -169,7 +191,7 @@ TEST_F(TilesTest, TheDialogKeepsAtLeastOneGrade) {
   tap(armour.x, armour.y);
   tap(close.x, close.y);
   EXPECT_THAT(CardOrder::load(2, 7, 4).classes, ElementsAre(2, 4));
-  EXPECT_THAT(CardOrder(0, 1, 3).classes, ElementsAre(3));
+  EXPECT_THAT(CardOrder(1, 4, 3).classes, ElementsAre(3));
 }
 
 }  // namespace

@@ -136,3 +136,15 @@ TEST_F(BoxTest, CanBeBuiltAgain) {
   EXPECT_TRUE(content->isRunning());
   tap("确定");
 }
+
+TEST_F(BoxTest, AConfirmedPanelIsEmptiedAndTellsItsOwner) {
+  struct Asker : Object, ProtocalMBasicLayer {
+    void confirmMbasicLayer() override { ++confirmed; }
+    int confirmed = 0;
+  } asker;
+  auto* panel = MBasicLayer::create(FrameStyle::window, 300, 200);
+  panel->setDelegate(&asker);
+  panel->willConfirm();
+  EXPECT_EQ(panel->getChildrenCount(), 0);
+  EXPECT_EQ(asker.confirmed, 1);
+}

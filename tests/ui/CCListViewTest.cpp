@@ -274,4 +274,33 @@ TEST_F(CellsTest, ScrollToTheirEndsAndComeBackWhenTheyFold) {
   EXPECT_NEAR(heightOf(2), 380, 1);
 }
 
+TEST_F(CCListViewTest, TurnsToAPageFromTheMiddleOfAnotherTurn) {
+  add(owner->makePages(4), CCListView::horizontal, CCListView::paging);
+  for (const float after : {0.f, 0.1f, 0.2f, 0.5f})
+    for (const int wanted : {0, 1, 2, 3}) {
+      list->setBeginShowIndex(1);
+      list->turnTo(3);
+      pass(after);
+      list->turnTo(wanted);
+      pass(2);
+      EXPECT_EQ(list->getShowIndex(), wanted) << after;
+      EXPECT_EQ(news().back(), "show " + std::to_string(wanted)) << after;
+    }
+}
+
+TEST_F(CCListViewTest, MayBeHeldStillAndThinnedOut) {
+  const CCListView::Pages pages = owner->makePages(3);
+  add(pages, CCListView::horizontal, CCListView::paging)->SetScrollEnable(false);
+  swipe(-150);
+  EXPECT_EQ(list->getShowIndex(), 0);
+  list->RemoveItemLayer2(0);
+  EXPECT_EQ(pages[2]->getTag(), 1);
+
+  auto* page = static_cast<CCListViewItemLayer*>(pages[1]);
+  page->addOtherLayer(makePicture("SH_UI_obj_17.png"), makePicture("SH_UI_obj_17.png"), false);
+  step();
+  tap(240, 400);
+  EXPECT_THAT(news(), IsEmpty());  // the button has taken it
+}
+
 }  // namespace

@@ -88,6 +88,17 @@ TEST_F(NetSpriteTest, NamesAndAddressesFromOutsideAreChecked) {
   arrive();
   EXPECT_TRUE(host.requests().empty());
   EXPECT_FALSE(files::exists(outside));
+
+  const std::string table = files::writablePath() + "Resources/ConfigFile/7.csv";
+  files::write(table, "no picture");
+  NetSprite::create(picture("7.csv", "ConfigFile"));
+  NetSprite::create("ConfigFile/7.csv");
+  files::write(outside, body);
+  file = picture();
+  file.fileDefault = outside;
+  EXPECT_EQ(NetSprite::create(file)->describe(), "Default.png");
+  arrive();
+  EXPECT_EQ(files::read(table), "no picture");
 }
 
 TEST_F(NetSpriteTest, ACompleteAddressIsUsedAsItIs) {
@@ -134,10 +145,13 @@ TEST_F(NetSpriteTest, TheCatalogueGivesPlaceholders) {
   EXPECT_EQ(host.requests().size(), 2u);
 }
 
-TEST_F(NetSpriteTest, WhatIsNowhereStandsThereByName) {
+TEST_F(NetSpriteTest, WhatIsNowhereIsReportedButNotSpeltOut) {
   place(screen, NetSprite::create("Card/nowhere.png"), {200, 400});
   place(screen, NetSprite::createWithSpriteFrameName("SH_nowhere.png"), {200, 200});
-  EXPECT_TRUE(find("Card/nowhere.png"));
-  EXPECT_TRUE(find("SH_nowhere.png"));
+  EXPECT_TRUE(find("resLoading.png"));
+  EXPECT_FALSE(find("nowhere.png"));
+  EXPECT_EQ(takeMissing(), (std::vector<std::string>{"Card/nowhere.png", "SH_nowhere.png"}));
+  EXPECT_FALSE(NetSprite::isResExist("Card/nowhere.png"));
+  EXPECT_TRUE(NetSprite::isResExist("Default.png"));
   EXPECT_EQ(NetSprite::create(""), nullptr);
 }

@@ -25,9 +25,10 @@ class Bag : public Layer, public ProtocolShopListLayer {
     if (onClick) onClick();
     return handled;
   }
+  void ChangePosInfoCallBack(int now) override { position = now; }
 
   ShopList* list = make<ShopList>();
-  int count = 10, fillings = 0;
+  int count = 10, fillings = 0, position = -1;
   bool handled = false;
   std::vector<int> clicked;
   std::function<void()> onClick;
@@ -60,9 +61,12 @@ TEST_F(ShopListTest, StaysWhereThePlayerHasScrolledTo) {
   pass(3);
   const Vec2 position = bag->list->GetmLayerPosition();
   EXPECT_GT(position.y, 150);
-  bag->count = 8;
+  ++bag->count;
   bag->list->UpdataMoreInf();
   EXPECT_EQ(bag->list->GetmLayerPosition(), position);
+  bag->count = 8;  // now it ends before that
+  bag->list->UpdataMoreInf();
+  EXPECT_EQ(bag->list->GetmLayerPosition().y, 500);
   const int fillings = bag->fillings;
   bag->list->UnShowShopList();
   EXPECT_FALSE(find("cell 3"));
@@ -113,6 +117,14 @@ TEST_F(ShopListTest, ScrollsSideways) {
   drag({300, 50}, {50, 50}, 0.2f);
   pass(3);
   EXPECT_FALSE(find("cell 0"));
+}
+
+TEST_F(ShopListTest, AnEmptiedListIsAtItsStart) {
+  bag->list->SetItemsBegin(1);
+  ASSERT_EQ(bag->position, ListBoxClass::atEnd);
+  bag->count = 0;
+  bag->list->UpdataInf();
+  EXPECT_EQ(bag->position, ListBoxClass::atStart);
 }
 
 }  // namespace

@@ -84,8 +84,9 @@ Words letters(const std::string& text, const Lettering& style) {
   pango_layout_set_text(layout.get(), lines.c_str(), int(lines.size()));
   PangoRectangle ink;
   pango_layout_get_pixel_extents(layout.get(), &ink, nullptr);
-  pango_cairo_layout_path(scratch.cr, layout.get());
-  const std::shared_ptr<cairo_path_t> outline(cairo_copy_path(scratch.cr), cairo_path_destroy);
+  Canvas page(std::max(1, ink.x + ink.width), std::max(1, ink.y + ink.height));  // glyphs far outside are dropped
+  pango_cairo_layout_path(page.cr, layout.get());
+  const std::shared_ptr<cairo_path_t> outline(cairo_copy_path(page.cr), cairo_path_destroy);
   auto path = [outline](cairo_t* cr) { cairo_append_path(cr, outline.get()); };
   return {moved(path, -ink.x, -ink.y), double(ink.width), double(ink.height)};
 }

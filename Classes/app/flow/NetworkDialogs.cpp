@@ -1,6 +1,7 @@
 #include "app/flow/NetworkDialogs.h"
 
 #include "app/flow/StateManager.h"
+#include "app/TextTools.h"
 #include "engine/Modal.h"
 #include "ui/Buttons.h"
 #include "ui/CCLabelSTF.h"
@@ -18,6 +19,24 @@ Sprite* addToMiddle(Node* parent, const char* picture) {
   return place(parent, makePicture(picture), {design().width / 2, design().height / 2});
 }
 
+// A server's text may be of any length: it becomes wider, smaller and at last shorter until it fits above the button.
+Node* makeNotice(const std::string& text, float width) {
+  constexpr float widest = 400, highest = 130, largest = 23, smallest = 16;
+  size_t bytes = std::min<size_t>(text.size(), 600);
+  for (float size = largest;;) {
+    auto* label = CCLabelSTF::labelWithString(beginningOf(text, bytes), {width, size == largest ? 10.f : 4.f},
+                                              {0.5f, 0}, "Marker Felt", size);
+    label->setColor(yellow);
+    if (label->getContentSize().height <= highest) return label;
+    if (width < widest)
+      width = widest;
+    else if (size > smallest)
+      --size;
+    else
+      bytes = bytes * 9 / 10;
+  }
+}
+
 }  // namespace
 
 LoadingClass::LoadingClass() {
@@ -25,6 +44,9 @@ LoadingClass::LoadingClass() {
   setTouchPriority(spinnerPriority);
   setTouchEnabled(true);
   makeModal(this);
+  // A wait that the player notices darkens the screen: nothing on it answers.
+  auto* shade = place(this, make<ColorLayer>(Color4{0, 0, 0, 0}, design()), {0, 0});
+  shade->run(act::sequence(act::delay(0.5f), act::fadeTo(0.3f, 130)));
   wheel = addToMiddle(this, "SH_zz_loding.png");
   schedule(&LoadingClass::turn, 0.1f);
 }
@@ -47,7 +69,5 @@ NetworkNoticeBase::NetworkNoticeBase(const std::string& text, float textWidth, s
   };
   place(panel, Buttons::create(ButtonKind::green, Caption::networkOk, {this, press}, buttonPriority), {middle, 32},
         {0.5f, 0});
-  auto* label = CCLabelSTF::labelWithString(text, {textWidth, 10}, {0.5f, 0}, "Marker Felt", 23);
-  label->setColor(yellow);
-  place(panel, label, {middle, 155}, {0.5f, 0.5f}, 1);
+  place(panel, makeNotice(text, textWidth), {middle, 155}, {0.5f, 0.5f}, 1);
 }

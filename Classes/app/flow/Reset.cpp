@@ -1,4 +1,4 @@
-// The reset between two sessions.
+// The reset between two sessions. tests/singletons compares its lists with the classes that there are.
 #include <span>
 
 #include "app/flow/GameScene.h"
@@ -19,8 +19,8 @@
   X(PlayerLogic) X(PlayerWarInfo) X(FightLogic) X(ReadSkillConfig) X(FightCtr) X(ChipPlayerListLogic)                \
   X(ReadPatternConfig) X(PatternLogic) X(PatternCtr) X(ReadShopConfig) X(ShopLogic) X(ShopCtr) X(ReadTaskConfig)     \
   X(TaskLogic) X(TaskCtr) X(DropCtr) X(TeamLogic) X(TeamCtr) X(ReadFJConfig) X(AlarmNotice) X(CardsUpdateLoad)       \
-  X(ReadWarConfig) X(WarLogic) X(WarCtr) X(CCDataCenter) X(EventHub) X(GameSettingController) X(ReadNetSpriteConfig) \
-  X(LogSys) X(MusicManager) X(NetServerNotice) X(DebugClass) X(NetworkFacade) X(GlobalTime) X(GameStateNodeFactory)  \
+  X(WarLogic) X(WarCtr) X(CCDataCenter) X(EventHub) X(GameSettingController) X(ReadNetSpriteConfig) \
+  X(LogSys) X(MusicManager) X(NetServerNotice) X(NetworkFacade) X(GlobalTime) X(GameStateNodeFactory)  \
   X(NoticeLogic) X(ReadLoginAwardConfig) X(ReadLoadingTipConfig) X(ReadQuestConfig) X(QuestCtr) X(ReadFindConfig)    \
   X(FindLogic) X(FindCtr) X(MessageLogic) X(MessageCtr) X(ChatLogic) X(ChatCtr) X(ReadSTRConfig) X(MatchLogic)       \
   X(MatchCtr) X(ReadTaskRewardConfig) X(ReadChargeConfig) X(WujiLogic) X(WujiCtr) X(ReadNewGuideConfig)              \

@@ -53,6 +53,7 @@ void MatchCtr::matchInfoResponse(const RaceResponse& reply) {
   removeCurrentScreen();
   matchLayer = place(g_gameMidBg, make<MatchLayer>(), {0, 0});
   matchLayer->setDelegate(this);
+  selectBottomButton(-1);  // a line-up shows the bar, whose lit button would take no tap
 }
 
 void MatchCtr::exitClikCallback() { CCDataCenter::getInstance()->goToMainLayer(); }

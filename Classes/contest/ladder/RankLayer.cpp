@@ -6,6 +6,7 @@
 #include "fight/FightRoad.h"
 #include "net/Request.h"
 #include "task/DropCtr.h"
+#include "ui/CommonTipBox.h"
 
 RankLayer::RankLayer(const RankResponse& state) {
   build();
@@ -49,8 +50,10 @@ void RankLayer::fightResponse(bool isUpward, const RankResponse& reply) {
     addChild(make<RankTipLayer>(isWon, isUpward, ladder.rankvalue()));
     selectRequest();
   };
-  if (!FightRoad::getInstance()->play(this, reply.fight(), {this, showResult})) return selectRequest();
-  ladder.set_rankvalue(reply.rankvalue());
+  if (FightRoad::getInstance()->play(this, reply.fight(), {this, showResult}))
+    return ladder.set_rankvalue(reply.rankvalue());
+  CommonTipBox::showCommonTipBox(noReasonGiven);
+  selectRequest();
 }
 
 // --- The day's reward
@@ -62,6 +65,8 @@ void RankLayer::getResponse(const RankResponse& reply) {
   rewardButton->setDisabled();
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   if (!reply.has_dropboxinfo() || !isRunning()) return;
-  DropCtr::getInstance()->setDropInfo(reply.dropboxinfo());
-  DropCtr::getInstance()->gotoShowDropInfo();
+  DropCtr* show = DropCtr::getInstance();
+  show->setDelegate(nullptr);  // the owner of a show that was swept away would hear of this one's end
+  show->setDropInfo(reply.dropboxinfo());
+  show->gotoShowDropInfo();
 }

@@ -8,6 +8,7 @@
 #include "shop/ShopCtr.h"
 #include "ui/CardsUpdateLoad.h"
 #include "ui/CCLabelSTF.h"
+#include "ui/QuantityPicker.h"
 
 namespace {
 
@@ -22,19 +23,9 @@ constexpr struct {
 } kinds[] = {{"免战牌1", "D_mianzhan_01.png", coinSilver, &VoidWarCard::needsiver, 1, "分钟", 328},
              {"免战牌2", "D_mianzhan_02.png", coinGold, &VoidWarCard::needgold, 60, "小时", 136}};
 
-constexpr struct {
-  const char* picture;
-  int by;
-  Vec2 position;
-} steps[] = {{"Pattern/X_UI_txt_28c.png", -1, {186, 136}},
-             {"Pattern/X_UI_txt_28d.png", 1, {354, 136}},
-             {"Pattern/X_UI_txt_28a.png", -10, {186, 90}},
-             {"Pattern/X_UI_txt_28b.png", 10, {354, 90}}};
-
 constexpr Vec2 ownedSpot{180, 240}, priceSpot{180, 196}, countSpot{270, 113}, nameSpot{76, 166}, captionSpot{76, 113};
 constexpr Picture plates[] = {{"Card/QHS_ui_ban_06.png", nameSpot},
                               {"Card/QHS_ui_ban_06.png", captionSpot},
-                              {"Card/QHS_ui_ban_06.png", countSpot},
                               {"Card/QHS_ui_ban_05.png", {270, ownedSpot.y}},
                               {"Card/QHS_ui_ban_05.png", {270, priceSpot.y}}};
 
@@ -80,8 +71,7 @@ BuyUnFightLayer::BuyUnFightLayer(Weak<BuyUnFightDialogLayer> owner) : delegate(s
   placeAll(form, plates);
   place(form, makeBoldText("购买数量", 16), captionSpot);
   purchase = place(form, make<Node>(), {0, 0});
-  for (const auto& [picture, by, position] : steps)
-    place(form, Buttons::create(picture, "", {this, [this, by] { step(by); }}), position);
+  buyCount = place(form, make<QuantityPicker>(Callback<>{this, &BuyUnFightLayer::reflush}), countSpot);
   place(form, Buttons::create(ButtonKind::green, Caption::treasureBack, {this, [this] { choose(nothing); }}), {78, 0},
         {0.5f, 0});
   place(form, Buttons::create(ButtonKind::green, Caption::treasureBuy, {this, &BuyUnFightLayer::buy}), {322, 0},
@@ -132,7 +122,7 @@ Node* BuyUnFightLayer::createItem(int index) {
 
 void BuyUnFightLayer::choose(int index) {
   buying = index;
-  buyCount = 1;
+  buyCount->setQuantity(1);
   reflush();
 }
 
@@ -140,22 +130,16 @@ void BuyUnFightLayer::choose(int index) {
 
 void BuyUnFightLayer::showPurchase() {
   addCard(purchase, buying, {76, 230}, nameSpot);
-  addOwnedAndPrice(purchase, buying, buyCount, ownedSpot, priceSpot);
-  place(purchase, makeBoldText(std::to_string(buyCount), 16, yellow), countSpot);
-}
-
-void BuyUnFightLayer::step(int by) {
-  buyCount = std::max(buyCount + by, 0);
-  reflush();
+  addOwnedAndPrice(purchase, buying, buyCount->getQuantity(), ownedSpot, priceSpot);
 }
 
 void BuyUnFightLayer::buy() {
   const VoidWarCard* card = cardAt(buying);
   if (!card) return;
-  const int64_t price = priceOf(buying, buyCount);
+  const int64_t price = priceOf(buying, buyCount->getQuantity());
   if (price > INT_MAX) return ShopCtr::getInstance()->initTipChargeView();
   if (!ShopCtr::getInstance()->commonBuyCheckEnough(kinds[buying].coin, static_cast<int>(std::max<int64_t>(price, 0))))
     return;
-  if (delegate) delegate->BuyUnfightToolsRequest(card->id(), buyCount);
+  if (delegate) delegate->BuyUnfightToolsRequest(card->id(), buyCount->getQuantity());
   choose(nothing);
 }

@@ -4,6 +4,8 @@
 
 #include "contest/treasure/TreasureWidgets.h"
 
+class QuantityPicker;
+
 struct BuyUnFightDialogLayer {
   virtual ~BuyUnFightDialogLayer() = default;
   virtual void BuyUnfightToolsRequest(int cardId, int count) = 0;
@@ -23,7 +25,6 @@ class BuyUnFightLayer : public Layer {
   Node* createItem(int index);
   void showPurchase();
   void choose(int index);  // the card to buy, or nothing: the list
-  void step(int by);
   void buy();
 
   const Weak<BuyUnFightDialogLayer> delegate;
@@ -31,5 +32,6 @@ class BuyUnFightLayer : public Layer {
   Node *entries = nullptr, *purchase = nullptr;  // what changes in them
   Node* truceLine = nullptr;
   Label* timeLabel = nullptr;
-  int buying = nothing, buyCount = 1;
+  QuantityPicker* buyCount = nullptr;
+  int buying = nothing;
 };

@@ -16,14 +16,14 @@ constexpr Color ink{53, 22, 0};
 
 // --- The chip
 
-ChipDialogLayer::ChipDialogLayer(const ChipConfig& chip, Callback<> grab)
-    : TreasureBox(fitting, 280, "", chip.getChipName()) {
+ChipDialogLayer::ChipDialogLayer(const ChipConfig& chip, Callback<> grab, Look look)
+    : TreasureBox(fitting, 280, "", look == withChip ? chip.getChipName() : "") {
   Sprite* plate = place(content, makeEntryPlate(), {200, 280}, {0.5f, 1});
-  place(plate,
-        CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(chip.getChipHeadImg(), chip.getPictureFolder()),
-        {200, 108});
-  place(plate, makeBoldText("现拥有：" + std::to_string(PatternLogic::getInstance()->getChipCount(chip)), 16),
-        {200, 40});
+  if (look == withChip) {
+    place(plate, makeChipPicture(chip), {200, 108});
+    const int owned = PatternLogic::getInstance()->getChipCount(chip);
+    place(plate, makeBoldText("现拥有：" + std::to_string(owned), 16), {200, 40});
+  }
 
   const auto add = [this](float x, ButtonKind kind, Caption caption, Callback<> pressed) {
     place(content, Buttons::create(kind, caption, {this, [pressed] { pressed(); }}), {x, 30});

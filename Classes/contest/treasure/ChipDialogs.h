@@ -10,7 +10,8 @@ class ChipPlayer;
 // One chip: how many the player has, and the ways to get more.
 class ChipDialogLayer : public TreasureBox {
  public:
-  ChipDialogLayer(const ChipConfig& chip, Callback<> grab);
+  enum Look { withChip, buttonsOnly };
+  ChipDialogLayer(const ChipConfig& chip, Callback<> grab, Look look = withChip);
 };
 
 struct ProtocolChipPlayerList {

@@ -6,7 +6,6 @@
 #include "contest/treasure/TreasureResult.h"
 #include "contest/treasure/TreasureWidgets.h"
 #include "data/Records.h"
-#include "ui/CardsUpdateLoad.h"
 #include "ui/Notices.h"
 #include "ui/TitleBars.h"
 
@@ -136,8 +135,6 @@ MenuItem* PatternLayer::makeChipButton(const Treasure& treasure, int position) {
   if (!chip) return nullptr;
   auto* button = make<MenuItemSprite>(makePicture("Pattern/BAO_BAN_02.png"), nullptr, nullptr,
                                       report(&ProtocolPatternLayer::chipsClikCallback, treasure.id(), position));
-  if (placeInMiddle(button, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(chip->getChipHeadImg(),
-                                                                                       chip->getPictureFolder())))
-    place(button, makeChipBadge(*chip), {59, 59}, {0, 0});
+  if (placeInMiddle(button, makeChipPicture(*chip))) place(button, makeChipBadge(*chip), {59, 59}, {0, 0});
   return button;
 }

@@ -1,5 +1,7 @@
 #include "contest/treasure/TreasureWidgets.h"
 
+#include "contest/ReadPatternConfig.h"
+#include "ui/CardsUpdateLoad.h"
 #include "ui/CommonSprite.h"
 
 TreasureBox::TreasureBox(Kind kind, float height, const std::string& titlePicture, const std::string& title)
@@ -19,6 +21,10 @@ TreasureBox::TreasureBox(Kind kind, float height, const std::string& titlePictur
 
 Label* makeBoldText(const std::string& text, float size, Color color) {
   return makeText(text, size, color, "Thonburi-Bold");
+}
+
+Sprite* makeChipPicture(const ChipConfig& chip) {
+  return CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(chip.getChipHeadImg(), chip.getPictureFolder());
 }
 
 Sprite* makeEntryPlate() { return makePicture("SH_UI_aban_04d.png"); }

@@ -4,6 +4,8 @@
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
+class ChipConfig;
+
 // A message box that stays until a button among its contents closes it.
 class TreasureBox : public CommonTipBox {
  public:
@@ -17,6 +19,7 @@ class TreasureBox : public CommonTipBox {
 constexpr Color warningRed{255, 112, 96};  // times, legible on the dark boxes
 
 Label* makeBoldText(const std::string& text, float size, Color color = white);
+Sprite* makeChipPicture(const ChipConfig& chip);      // null without one
 Sprite* makeEntryPlate();                             // on which a box shows one thing or one choice
 Sprite* makeTitledPanel(const char* title, int gap);  // a screen's ground; the gap is that between its clouds
 

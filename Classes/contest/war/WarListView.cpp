@@ -79,10 +79,10 @@ void WarListView::addRecord(const Enemy& record, int index, Layer* cell) {
       ->setColor(ink);
   if (record.boxtype() < goldChest || record.boxtype() > woodChest) return;
 
-  auto* revenge = Buttons::create(ButtonKind::crimson, Caption::fightBack, {this, [this, index] {
-                                                                              if (delegate)
-                                                                                delegate->gotoWarBack(index);
-                                                                            }});
+  const auto avenge = [this, index] {
+    if (delegate) delegate->gotoWarBack(index);
+  };
+  auto* revenge = Buttons::create(ButtonKind::crimson, Caption::fightBack, {this, avenge});
   revenge->setEnabled(record.isbeatback());
   revenge->setPosition(360, 60);
   list->addMenuChild(revenge, index);
@@ -98,11 +98,10 @@ void WarListView::addRank(const Enemy& player, int index, Layer* cell) {
   addColumn(nameOf(player), 202, 0.5f, 120);
   addColumn(std::to_string(player.lv()), 286, 0.5f, 40);
 
-  auto* lineup = Buttons::create(ButtonKind::crimson, Caption::lineup, {this, [this, player] {
-                                                                          if (delegate)
-                                                                            delegate->gotoLookTeam(player.userid(),
-                                                                                                   player.nickname());
-                                                                        }});
+  const auto look = [this, player] {
+    if (delegate) delegate->gotoLookTeam(player.userid(), player.nickname());
+  };
+  auto* lineup = Buttons::create(ButtonKind::crimson, Caption::lineup, {this, look});
   lineup->setPosition(362, 29);
   list->addMenuChild(lineup, index);
 }

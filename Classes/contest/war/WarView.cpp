@@ -40,9 +40,13 @@ const ChestLook& lookOf(Chest chest) {
   return looks[chest - goldChest];
 }
 
-constexpr const char* stamp = "war/ZBN_yjb_1.png";
-constexpr Vec2 stampAt{74, 15};  // on the beaten figure
+constexpr Size beatenFigure{148, 150};
+constexpr Vec2 stampAt{68, 74};  // on it, clear of the name plates of those in front
 constexpr float frameTime = 0.06f, stampTime = 0.8f;
+
+void addStamp(Node* figure, float scale = 1) {
+  place(figure, makePicture("war/ZBN_yjb_1.png"), stampAt)->setScale(0.7f * scale);
+}
 
 // It glows up and down again.
 AnimationLayer* makeRing() {
@@ -61,7 +65,7 @@ AnimationLayer* genWinAniniSp() {
   auto* animation = make<AnimationLayer>();
   for (const auto& frame : frames) {
     auto* picture = make<Node>();
-    place(picture, makePicture(stamp), stampAt)->setScale(frame.stamp);
+    addStamp(picture, frame.stamp);
     if (frame.dust > 0) {
       Sprite* dust = place(picture, makePicture("find/ymsj_tx_4_01.png"), stampAt);
       dust->setScale(frame.dust);
@@ -69,7 +73,7 @@ AnimationLayer* genWinAniniSp() {
     }
     animation->SetFrames(picture, frameTime);
   }
-  animation->setContentSize({113, 121});
+  animation->setContentSize(beatenFigure);
   animation->setIsCircle(false);
   animation->setVisible(false);
   return animation;
@@ -93,8 +97,8 @@ AnimationLayer* genEnemyLeiAnimi() {
 Sprite* makeFigure(const Enemy& enemy) {
   if (enemy.iswin()) {
     Sprite* beaten = makePicture("war/ZBN_sb_1.png");
-    place(beaten, makePicture(stamp), stampAt);
     place(beaten, genEnemyLeiAnimi(), {70, 78});
+    addStamp(beaten);
     return beaten;
   }
   const GeneralConfig* general = ReadCardConfig::getInstance()->getGeneralConfigById(enemy.maingeneralid());

@@ -71,6 +71,7 @@ void CCDataCenter::initCurrentMainLayer() {
   auto* city = make<MainLayer>();
   city->setDelegate(this);
   CurMainLayer = place(g_gameMidBg, city, {0, 0});
+  updateMessageSign(NoticeLogic::getInstance()->isMessageBlink());
   if (tipChatMsgView && !tipChatMsgView->getParent()) {
     placeChatTip();
     hideChatTip(5);

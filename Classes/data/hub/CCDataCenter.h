@@ -198,8 +198,8 @@ class CCDataCenter : public engine::Object,
  private:
   bool isOpen(const char* feature, const char* name = "") const;  // else tells the player his level's limit
   void showMainLayer();
-  void showLoginAward();
-  void showPublicNotices();
+  void initLoginAwardViewEx();
+  void initPublicNoticeViewIfEmptySkip();
   void buyArmy();
   void placeChatTip();  // on the main city
   void hideChatTip(float delay);

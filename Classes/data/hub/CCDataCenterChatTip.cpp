@@ -12,7 +12,8 @@
 namespace {
 
 constexpr const char* picture = "chat/ZJ_UI_ban_03.png";
-constexpr Vec2 position{26, 244};
+constexpr Vec2 position{24, 170};  // at the feet of the team, beside the chat button
+constexpr float scale = 0.85f;
 constexpr int textTag = 3880;
 constexpr const char* font = "Arial";
 constexpr float fontSize = 24;
@@ -57,10 +58,12 @@ void CCDataCenter::initTipChatMsgView(const std::string& text) {
     tipChatMsgView = make<Layer>();
     auto* strip = Buttons::create(picture, "", {this, &CCDataCenter::tipMsgClick});
     tipChatMsgView->setContentSize(strip->getContentSize());
+    tipChatMsgView->setScale(scale);
     place(tipChatMsgView, strip, {0, 0}, {0, 0});
     place(tipChatMsgView, makeText("", fontSize, {64, 40, 14}, font), {16, 24}, {0, 0.5f}, 0, textTag);
   }
   if (CurMainLayer && !tipChatMsgView->getParent()) placeChatTip();
+  tipChatMsgView->setVisible(true);
   auto* label = static_cast<Label*>(tipChatMsgView->getChildByTag(textTag));
   label->setString(shorten(text));
   label->stopAllActions();
@@ -68,11 +71,10 @@ void CCDataCenter::initTipChatMsgView(const std::string& text) {
   label->run(act::fadeIn(0.5f));
 }
 
-void CCDataCenter::placeChatTip() { place(CurMainLayer.get(), tipChatMsgView.get(), position); }
+void CCDataCenter::placeChatTip() { place(CurMainLayer.get(), tipChatMsgView.get(), position, {0, 0}); }
 
 void CCDataCenter::hideChatTip(float delay) {
   if (!tipChatMsgView || !tipChatMsgView->getParent()) return;
-  tipChatMsgView->setVisible(true);
   tipChatMsgView->stopAllActions();
   tipChatMsgView->run(act::sequence(act::delay(delay), act::hide()));
 }

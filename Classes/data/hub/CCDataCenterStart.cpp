@@ -86,15 +86,15 @@ void CCDataCenter::noticeBarDismiss(Object*) { g_noticeBar = nullptr; }
 
 void CCDataCenter::initLoginAwardView() {
   IsBlockLoginAward = NewGuideCtr::isTutorialDue();
-  if (!IsBlockLoginAward) showLoginAward();
+  if (!IsBlockLoginAward) initLoginAwardViewEx();
 }
 
 void CCDataCenter::initLoginAwardViewIfBlockByQuest() {
-  if (std::exchange(IsBlockLoginAward, false)) showLoginAward();
+  if (std::exchange(IsBlockLoginAward, false)) initLoginAwardViewEx();
 }
 
-void CCDataCenter::showLoginAward() {
-  if (Player::getInstance()->getDoLoginAward()) return showPublicNotices();
+void CCDataCenter::initLoginAwardViewEx() {
+  if (Player::getInstance()->getDoLoginAward()) return initPublicNoticeViewIfEmptySkip();
   auto* award = make<LoginAwardView>();
   award->setDelegate(this);
   LoginAward = place(g_gameLayer, award, {0, 0}, 30001);
@@ -104,7 +104,7 @@ void CCDataCenter::showLoginAward() {
 void CCDataCenter::gotoGetLoginAward(Object*) {
   requesetLoginAward();
   if (LoginAward) LoginAward->removeFromParent();
-  showPublicNotices();
+  initPublicNoticeViewIfEmptySkip();
 }
 
 void CCDataCenter::loginAwardViewDismiss(Object*) {
@@ -118,10 +118,10 @@ void CCDataCenter::initPublicNoticeView() {
   if (NoticeLogic::getInstance()->getBNoticeCount() == 0)
     CommonTipBox::showCommonTipBox("no message!");
   else
-    showPublicNotices();
+    initPublicNoticeViewIfEmptySkip();
 }
 
-void CCDataCenter::showPublicNotices() {
+void CCDataCenter::initPublicNoticeViewIfEmptySkip() {
   if (NoticeLogic::getInstance()->getBNoticeCount() == 0 || PublicNoticeView) return;
   auto* board = make<PbNoticeView>();
   board->setDelegate(this);

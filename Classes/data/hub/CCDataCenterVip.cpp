@@ -22,6 +22,12 @@ void close(Weak<Box>& box) {
   box = nullptr;
 }
 
+// The boxes of a payment are of one width and would cut each other in half: the lower ones all but vanish.
+void cover(Node* box, const Node* lower) {
+  const Size screen(VarnelScreenWidth, VarnelScreenHeight);
+  if (lower && lower->isRunning()) place(box, make<ColorLayer>(Color4{0, 0, 0, 225}, screen), {0, 0}, -1);
+}
+
 void applyPlayer(const UserResponse& reply) {
   if (!reply.has_playervalue()) return;
   Player::getInstance()->setPlayerInfo(reply.playervalue());
@@ -87,7 +93,7 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
   if (notice.gotowhere()) next([this] { initTipFirstChargeGiftsView(); }, 0.2f);
   if (notice.has_remindtext()) {
     next(
-        [text = notice.remindtext()] {
+        [this, text = notice.remindtext()] {
           constexpr int aboveTheTutorial = -351;
           auto* box = make<CommonTipBox>();
           box->setTip(text);
@@ -95,6 +101,7 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
           box->setMidBtn(ButtonKind::red, Caption::ok);
           box->initUI();
           box->setBtnsPriority(aboveTheTutorial);
+          cover(box, FirstGiftView ? static_cast<Node*>(FirstGiftView.get()) : UpVipView.get());
           g_gameLayer->addChild(box, aboveTheGame);
         },
         0);
@@ -123,6 +130,7 @@ void CCDataCenter::initTipFirstChargeGiftsView() {
   close(FirstGiftView);
   FirstGiftView = place(g_gameLayer, make<TipFirstGiftView>(), {0, 0}, aboveTheGame);
   FirstGiftView->setDelegate(this);
+  cover(FirstGiftView.get(), UpVipView.get());
 }
 
 void CCDataCenter::gotoGetFirstGiftsView() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstring>
 #include <limits>
 
 #include "engine/Files.h"
@@ -20,6 +21,12 @@ std::string tail(const std::string& text) { return text.size() > 200 ? text.subs
 
 bool isBlankOrEnd(char c) { return c == ',' || c == '\n' || c == ' ' || c == '\t' || c == '\r' || c == '\v'; }
 
+// Behind blanks and a plus sign.
+const char* startOfNumber(const std::string& text) {
+  const char* begin = text.c_str() + std::strspn(text.c_str(), " \t\n\r\v\f");
+  return *begin == '+' ? begin + 1 : begin;
+}
+
 // A table looks for its downloaded copy itself, because the search path begins with the package.
 std::string pathOf(int table) {
   const std::string file = std::to_string(table) + ".csv";
@@ -31,14 +38,14 @@ std::string pathOf(int table) {
 }  // namespace
 
 void GetContentInt(int& value, const std::string& cell) {
-  const char* begin = cell.c_str() + (cell.starts_with('+') ? 1 : 0);
+  const char* begin = startOfNumber(cell);
   value = 0;
   if (std::from_chars(begin, cell.c_str() + cell.size(), value).ec == std::errc::result_out_of_range)
     value = *begin == '-' ? std::numeric_limits<int>::min() : std::numeric_limits<int>::max();
 }
 
 void GetContentInt(float& value, const std::string& cell) {
-  const char* begin = cell.c_str() + (cell.starts_with('+') ? 1 : 0);
+  const char* begin = startOfNumber(cell);
   double number = 0;
   std::from_chars(begin, cell.c_str() + cell.size(), number);
   value = std::isfinite(static_cast<float>(number)) ? static_cast<float>(number) : 0;
@@ -66,8 +73,7 @@ ReadConfig::ReadConfig(const std::string& path, std::string name) : tableName(st
 // Line 1 begins with the number of rows, line 2 holds the column ids.
 void ReadConfig::readHeader() {
   const size_t lineEnd = std::min(fileData.find('\n'), fileData.size());
-  const size_t digits = fileData.find_first_not_of(" \t\r\v\f");
-  const long declared = digits < lineEnd ? GetContentInt(fileData.substr(digits, lineEnd - digits)) : 0;
+  const long declared = GetContentInt(fileData.substr(0, lineEnd));
   readPos = std::min(lineEnd + 1, fileData.size());
 
   for (char end = ','; end == ',';) {

@@ -53,7 +53,7 @@ const effects::Attack& effects::attack(int number) {
                      Film("TX_6 1*4").after(1).onScreen().ahead(0, 96).anchor(1, 0).turned(flipY).twin(flipX)
                          .scale(1.5, 1.45, 1.53, 1.62).opacity(204, 128, 76)}).cry(soundShout)},
       // arrows, knives: only the projectile is seen
-      {4, Attack(4, {})},
+      {4, Attack(4, {}).shoot()},
       // an ambush
       {5, Attack(2, {Film("TX_16 1-2").ahead(0, 20)}).vanish().cry(soundQixi)},
       // thunder, of one bolt and of many
@@ -77,7 +77,7 @@ const effects::Attack& effects::attack(int number) {
                            .opacity(102, 255, 255, 255, 255, 255, 153, 102, 102),
                        Film("TX_29 1*10").onScreen().ahead(0, 205)
                            .opacity(76, 76, 153, 204, 255, 255, 255, 255, 204, 153),
-                       Film("TX_28 1*9").onScreen().ahead(0, 205).scale(1).spin(5)
+                       Film("TX_28 1*9").onScreen().ahead(0, 205).spin(5)
                            .opacity(102, 255, 255, 255, 255, 255, 153, 102, 102)}).cry(soundQmdj)},
       // a spear like a dragon: a flash with its echoes, then a wave
       {14, Attack(4, {Film("TX_35 1").anchor(1, 0).twin(flipX | flipY),
@@ -97,7 +97,7 @@ const effects::Attack& effects::attack(int number) {
       // cavalry
       {20, Attack(14, charge())},
       // catapults
-      {21, Attack(5, {Film("TX_68 1-5")}).flies(4)},
+      {21, Attack(5, {Film("TX_68 1-5")}).hurl()},
       // the array of eight gates
       {22, Attack(22, {Film("dz_20_bzzf 7*17").after(7).onScreen().ahead(0, -205)
                            .opacity(76, 136, 195, 255, 255, 255, 255, 255, 255, 255, 255, 255, 255, 255, 191, 128, 64),
@@ -128,10 +128,10 @@ FightEffect effects::stones(float attackerX) {
   static const Ways fromMiddle{{{-86, -120}, {-110, -1}, {-132, 166}, {-139, 289}},
                                {{0, -140}, {0, -11}, {0, 148}, {0, 298}},
                                {{80, -98}, {107, 23}, {132, 137}, {146, 295}}};
-  constexpr float left = 120, right = 360;
+  const bool isLeft = attackerX<120, isRight = attackerX> 360;
   FightEffect effect(4, {});
-  for (std::vector<Vec2> way : attackerX<left || attackerX> right ? fromLeft : fromMiddle) {
-    if (attackerX > right)
+  for (std::vector<Vec2> way : isLeft || isRight ? fromLeft : fromMiddle) {
+    if (isRight)
       for (Vec2& point : way) point.x = -point.x;
     effect.films.push_back(Film("TX_67 1*4").onScreen().path(way).turned(flipY).scale(1.5, 1.8, 1.2, 1.5));
   }
@@ -139,21 +139,20 @@ FightEffect effects::stones(float attackerX) {
 }
 
 FightEffect effects::projectile(int throwType) {
-  constexpr int arrow = 33, whirr = 18;
   switch (throwType) {
     case 1:
-      return {4, {Film("TX_18 1-4").scale(1)}, arrow};
+      return {4, {Film("TX_18 1-4").scale(1)}, soundArrowHit};
     case 2:
-      return {4, {Film("TX_49 1-4")}, whirr};
+      return {4, {Film("TX_49 1-4")}, soundShootFly};
     case 3:
-      return {4, {Film("TX_18 1-4").scale(1)}, whirr};
+      return {4, {Film("TX_18 1-4").scale(1)}, soundShootFly};
     case 4:
-      return {4, {Film("TX_56 1-4")}, whirr};
+      return {4, {Film("TX_56 1-4")}, soundShootFly};
     case 5:
-      return {4, {Film("TX_60 1-3 2")}, whirr};
+      return {4, {Film("TX_60 1-3 2")}, soundShootFly};
     case 6:
-      return {4, {Film("TX_64 1*4")}, whirr};
+      return {4, {Film("TX_64 1*4")}, soundShootFly};
     default:
-      return {4, {}, whirr};
+      return {4, {}, soundShootFly};
   }
 }

@@ -8,10 +8,13 @@ struct FightEffect {
   FightEffect() = default;
   FightEffect(float steps, std::vector<Film> films, int sound = 0)
       : steps(steps), films(std::move(films)), sound(sound) {}
+  FightEffect(float steps, std::vector<Film> films, const char* voice)
+      : steps(steps), films(std::move(films)), voice(voice) {}
 
   float steps = 0;  // its length; single pictures may stay longer
   std::vector<Film> films;
-  int sound = 0;  // a track of the music table, a step after the start; 0: none
+  int sound = 0;                // a track of the music table, a step after the start; 0: none
+  const char* voice = nullptr;  // a sound file, at the same time
 };
 
 namespace effects {
@@ -20,15 +23,17 @@ namespace effects {
 struct Attack : FightEffect {
   using FightEffect::FightEffect;
   Attack& cry(int track) { return cryTrack = track, *this; }
-  Attack& flies(float steps) { return flight = steps, *this; }
+  Attack& shoot() { return shoots = true, *this; }
+  Attack& hurl() { return hurlsStones = true, *this; }
   Attack& vanish() { return vanishes = true, *this; }
 
-  int cryTrack = 0;       // heard when the round begins
-  float flight = 0;       // steps until it reaches its targets
-  bool vanishes = false;  // he is not seen again before they are struck
+  int cryTrack = 0;          // heard when the round begins
+  bool shoots = false;       // it is all projectile, whichever the skill names
+  bool hurlsStones = false;  // see stones()
+  bool vanishes = false;     // he is not seen again before they are struck
 };
 const Attack& attack(int number);
-FightEffect stones(float attackerX);  // belongs to attack 21: they fly from his column
+FightEffect stones(float attackerX);  // they fly from his column, and strike when they are through
 
 // What strikes each target.
 struct Strike : FightEffect {
@@ -36,10 +41,16 @@ struct Strike : FightEffect {
   Strike& hits(float step) { return hit = step, *this; }
   Strike& late(float steps) { return delay = steps, *this; }
   Strike& forAll() { return isForAll = true, *this; }
+  Strike& atOnce() { return isImmediate = true, *this; }
+  Strike& gently() { return isGentle = true, *this; }
+  Strike& reveal() { return reveals = true, *this; }
 
-  float hit = 0;          // steps from its start to the hit
-  float delay = 0;        // steps after others
-  bool isForAll = false;  // one covers all targets
+  float hit = 0;             // steps from its start to the hit
+  float delay = 0;           // steps after others
+  bool isForAll = false;     // one covers all targets
+  bool isImmediate = false;  // no pause between the attack and it
+  bool isGentle = false;     // nobody flashes red, whatever the skill says
+  bool reveals = false;      // the attacker, who has vanished, is seen again
 };
 const Strike& strike(int number);
 const FightEffect& screen(int strikeNumber);  // what some of them add over the whole screen, with the attack

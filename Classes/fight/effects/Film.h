@@ -7,6 +7,7 @@
 // Values change gliding: each step begins with its own and moves on to that of the next one.
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -31,6 +32,7 @@ class Film {
   Film& anchor(float x, float y) { return anchorPoint = {x, y}, *this; }
   Film& flipped(int flip) { return flips = flip, *this; }
   Film& turned(int flip) { return turns = flip, *this; }  // with anchor and path, while the upper side attacks
+  Film& turnedAnchor(float x, float y) { return anchorWhenTurned = Vec2{x, y}, *this; }  // in place of the mirrored one
   // A mirror image more, which touches it at its anchor; with both flips: one in each quarter.
   Film& twin(int flip) { return twins = flip, *this; }
   Film& angle(float degrees) { return rotation = degrees, *this; }      // clockwise
@@ -57,6 +59,7 @@ class Film {
   float start = 0;
   bool isOnScreen = false;
   Vec2 offset, lead, speed, anchorPoint{0.5f, 0.5f};
+  std::optional<Vec2> anchorWhenTurned;
   std::vector<Vec2> way;
   int flips = 0, turns = 0, twins = 0;
   float rotation = 0, rotationSpeed = 0;

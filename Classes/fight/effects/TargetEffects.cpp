@@ -8,7 +8,7 @@
 const effects::Strike& effects::strike(int number) {
   static const std::map<int, Strike> all{
       // a blow
-      {1, Strike(3, {Film("tx_pg 4-6").after(2)}, soundHit)},
+      {1, Strike(3, {Film("tx_pg 4-6").after(2)}, soundHit).atOnce()},
       // fire
       {2, Strike(10, {Film("TX_11 1-10")}, soundBeFire).hits(4)},
       // thunder
@@ -18,11 +18,11 @@ const effects::Strike& effects::strike(int number) {
       // a falling rock
       {5, Strike(10, {Film("TX_25 1-6").at(0, 112).scale(1.25), Film("TX_26 1-8").after(2)})},
       // healing
-      {6, Strike(10, {Film("TX_8 1-10")})},
+      {6, Strike(10, {Film("TX_8 1-10")}).gently()},
       // arrows
       {7, Strike(6, {Film("TX_19 1-6")}, soundBeShoot)},
       // an ambush
-      {8, Strike(5, {Film("TX_17 1-5").at(11, 9)}, soundBeQixi).hits(2)},
+      {8, Strike(5, {Film("TX_17 1-5").at(11, 9)}, soundBeQixi).hits(2).reveal()},
       // a knife, which spins on
       {9, Strike(5, {Film("TX_5 1-5"), Film("TX_60 4*4").spin(45).opacity(128)})},
       // an explosion of smoke
@@ -33,10 +33,10 @@ const effects::Strike& effects::strike(int number) {
       // a spear like a dragon
       {14, Strike(5, {Film("TX_35 4-6 6 6").anchor(0.5f, 0).twin(flipY).opacity(204, 128)}, soundBeQiangLong)},
       // strengthening
-      {15, Strike(10, {Film("TX_32 1-10").at(0, 120).scale(1.2), Film("TX_33 1-10").at(0, 32)}, soundBeAbilityUp)},
+      {15, Strike(10, {Film("TX_32 1-10").at(0, 120).scale(1.2), Film("TX_33 1-10").at(0, 32)}, soundBeAbilityUp).gently()},
       // a sweep along the front line
       {16, Strike(11, {Film("TX_41 1-11").onScreen().at(0, -7.5f).ahead(0, 139.5f).turned(flipX),
-                       Film("TX_43 1").onScreen().at(0, 1.5f).ahead(0, 139.5f).turned(flipX),
+                       Film("TX_43 1").onScreen().at(0, 1.5f).ahead(0, 139.5f).turned(flipX).turnedAnchor(1, 0.5f),
                        Film("TX_43 2*2").after(1).onScreen().at(0, 0.5f).ahead(0, 139.5f).turned(flipX)
                            .path({{-30, 0}, {-285, 0}})}, soundBeHengSao).forAll()},
       // an assault
@@ -64,7 +64,7 @@ const effects::Strike& effects::strike(int number) {
 
 const FightEffect& effects::screen(int strikeNumber) {
   static const FightEffect army(20, {Film("fight/dz_1_qjdj 2-7 2-7 2-7 2-3").onScreen().ahead(0, -125).anchor(0.5f, 0)
-                                    .turned(flipY)}),
+                                    .turned(flipY)}, "VoiceQuanJunDaJi.mp3"),
       dragon(14, {Film("fight/dz_5_qlx 2-15").onScreen().ahead(0, 400).anchor(0.5f, 1).turned(flipY)
                       .on(actionVectorLayer::low)}),
       none;

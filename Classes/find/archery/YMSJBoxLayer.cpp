@@ -38,10 +38,8 @@ void YMSJBoxLayer::addChoices(Node* board) {
     if (!ShopLogic::genGiftsItemInfo(drop.dropboxinfo(i).awardlist(), 0, &item)) continue;
     Sprite* icon = makeRewardIcon(item);
     if (!icon) continue;
-    place(menu, make<MenuItemSprite>(makeRewardSlot(icon, item.name)), cornerOf(i), {0, 0})->onTap({this, [this, i] {
-                                                                                                      setAnimLayerPos(
-                                                                                                          i);
-                                                                                                    }});
+    auto* cell = place(menu, make<MenuItemSprite>(makeRewardSlot(icon, item.name)), cornerOf(i), {0, 0});
+    cell->onTap({this, [this, i] { setAnimLayerPos(i); }});
     hasCell[i] = true;
   }
 }

@@ -3,6 +3,7 @@
 #include "app/NumberTexts.h"
 #include "find/invasion/InvasionTexts.h"
 #include "shop/ShopCtr.h"
+#include "ui/QuantityPicker.h"
 
 namespace {
 
@@ -10,21 +11,11 @@ constexpr struct {
   const char *name, *picture;
 } tallies[] = {{"铜虎符", "props/D_hufu_01.png"}, {"银虎符", "props/D_hufu_02.png"}, {"金虎符", "props/D_hufu_03.png"}};
 
-constexpr Picture plates[] = {{"Card/QHS_ui_ban_06.png", {74, 164}},
-                              {"Card/QHS_ui_ban_06.png", {74, 122}},
-                              {"Card/QHS_ui_ban_05.png", {160, 202}, {0, 0.5f}},
-                              {"Card/QHS_ui_ban_05.png", {160, 164}, {0, 0.5f}},
-                              {"Card/QHS_ui_ban_06.png", {254, 122}},
-                              {"SH_UI_obj_02.png", {298, 164}}};
-
-constexpr struct {
-  const char* picture;
-  Vec2 position;
-  int by;
-} steps[] = {{"Pattern/X_UI_txt_28c.png", {170, 124}, -1},
-             {"Pattern/X_UI_txt_28d.png", {340, 124}, 1},
-             {"Pattern/X_UI_txt_28a.png", {170, 82}, -10},
-             {"Pattern/X_UI_txt_28b.png", {340, 82}, 10}};
+constexpr Vec2 nameSpot{76, 166}, captionSpot{76, 113};
+constexpr Picture plates[] = {{"Card/QHS_ui_ban_06.png", nameSpot},
+                              {"Card/QHS_ui_ban_06.png", captionSpot},
+                              {"Card/QHS_ui_ban_05.png", {270, 240}},
+                              {"Card/QHS_ui_ban_05.png", {270, 196}}};
 
 // An empty one when the server has listed fewer.
 const Item& toolAt(int index) {
@@ -34,7 +25,13 @@ const Item& toolAt(int index) {
 
 Label* makeLine(const std::string& text, Color color = white) { return makeInvasionText(text, color, 16); }
 std::string ownedText(const Item& tool) { return "拥有数量：" + std::to_string(tool.amount()); }
-std::string priceText(int64_t gold) { return "购入价格：" + shortAmount(gold); }
+
+Node* makePriceLine(int64_t gold) {
+  Label* line = makeLine("购入价格：" + shortAmount(gold));
+  const Size size = line->getContentSize();
+  place(line, makePicture("SH_UI_obj_02.png"), {size.width + 6, size.height / 2}, {0, 0.5f});
+  return line;
+}
 
 std::string sweepText(const Item& tool) {
   if (!tool.has_icid()) return "";
@@ -80,10 +77,9 @@ Node* BuyAutoFightLayer::createItem(int index) {
   const Item& tool = toolAt(index);
   Sprite* card = makePicture("SH_UI_aban_04d.png");
   place(card, makePicture(tallies[index].picture), {20, 56}, {0, 0});
-  place(card, makePicture("SH_UI_obj_02.png"), {222, 98}, {0, 0.5f});
   place(card, makeLine(tallies[index].name), {54, 34});
   place(card, makeLine(ownedText(tool)), {112, 116}, {0, 0});
-  place(card, makeLine(priceText(tool.costvalue())), {112, 90}, {0, 0});
+  place(card, makePriceLine(tool.costvalue()), {112, 90}, {0, 0});
   place(card, makeLine("扫荡波数：" + sweepText(tool)), {112, 64}, {0, 0});
 
   const bool isOwned = tool.amount() > 0;
@@ -96,13 +92,12 @@ Node* BuyAutoFightLayer::createItem(int index) {
                                     face("Pattern/BAO_BAN_03B.png"));
   item->onTap({this, [this, index, isOwned] { isOwned ? useTool(index) : select(index); }});
   item->setEnabled(!FindLogic::getInstance()->getXnInfo().itemlist().empty());
-  place(place(card, OwnCCMenu::menuWithItems({}), {0, 0}), item, {260, 60}, {0, 0.5f});
+  place(place(card, OwnCCMenu::menuWithItems({}), {0, 0}), item, {270, 60}, {0, 0.5f});
   return card;
 }
 
 void BuyAutoFightLayer::select(std::optional<int> index) {
   selected = index;
-  quantity = 1;
   reflush();
 }
 
@@ -115,18 +110,15 @@ void BuyAutoFightLayer::useTool(int index) {
 
 Node* BuyAutoFightLayer::makePurchase(int index) {
   Node* ground = makeGround({400, 278});
-  place(ground, makePicture(tallies[index].picture), {74, 226});
+  place(ground, makePicture(tallies[index].picture), {76, 230});
   placeAll(ground, plates);
-  place(ground, makeLine(tallies[index].name), {74, 164});
-  place(ground, makeLine(ownedText(toolAt(index))), {168, 202}, {0, 0.5f});
-  priceLabel = place(ground, makeLine(""), {168, 164}, {0, 0.5f});
-  place(ground, makeLine("购买数量"), {74, 122});
-  quantityLabel = place(ground, makeLine("", yellow), {254, 122});
-  changeQuantity(0);
+  place(ground, makeLine(tallies[index].name), nameSpot);
+  place(ground, makeLine(ownedText(toolAt(index))), {180, 240}, {0, 0.5f});
+  price = place(ground, make<Node>(), {180, 196});
+  place(ground, makeLine("购买数量"), captionSpot);
+  quantity = place(ground, make<QuantityPicker>(Callback<>{this, &BuyAutoFightLayer::showTotal}), {270, 113});
+  showTotal();
 
-  for (const auto& step : steps)
-    place(ground, Buttons::create(step.picture, "", {this, [this, by = step.by] { changeQuantity(by); }}),
-          step.position);
   place(ground, Buttons::create(ButtonKind::green, Caption::treasureBuy, {this, &BuyAutoFightLayer::confirm}), {322, 0},
         {0.5f, 0});
   place(ground, Buttons::create(ButtonKind::green, Caption::treasureBack, {this, [this] { select({}); }}), {78, 0},
@@ -134,13 +126,12 @@ Node* BuyAutoFightLayer::makePurchase(int index) {
   return ground;
 }
 
-void BuyAutoFightLayer::changeQuantity(int by) {
-  quantity = std::max(quantity + by, 0);
-  quantityLabel->setString(std::to_string(quantity));
-  priceLabel->setString(priceText(total()));
+void BuyAutoFightLayer::showTotal() {
+  price->removeAllChildren();
+  place(price, makePriceLine(total()), {0, 0}, {0, 0.5f});
 }
 
-int64_t BuyAutoFightLayer::total() const { return int64_t{quantity} * toolAt(*selected).costvalue(); }
+int64_t BuyAutoFightLayer::total() const { return int64_t{quantity->getQuantity()} * toolAt(*selected).costvalue(); }
 
 void BuyAutoFightLayer::confirm() {
   auto* shop = ShopCtr::getInstance();
@@ -148,6 +139,6 @@ void BuyAutoFightLayer::confirm() {
   if (total() > INT32_MAX)
     shop->initTipChargeView();
   else if (tool.has_icid() && shop->commonBuyCheckEnough(coinGold, static_cast<int>(total())) > 0)
-    buy(tool.icid(), quantity);
+    buy(tool.icid(), quantity->getQuantity());
   select({});
 }

@@ -6,6 +6,8 @@
 
 #include "ui/CommonTipBox.h"
 
+class QuantityPicker;
+
 class BuyAutoFightLayer : public Node, public ProtocalCommonTipBox {
  public:
   // Both get the item's id; `buy` also how many, which he can pay for.
@@ -21,13 +23,13 @@ class BuyAutoFightLayer : public Node, public ProtocalCommonTipBox {
   void useTool(int index);
 
   Node* makePurchase(int index);
-  void changeQuantity(int by);
+  void showTotal();
   int64_t total() const;
   void confirm();
 
   Callback<int> use;
   Callback<int, int> buy;
-  std::optional<int> selected;  // to be bought; none: the list is shown
-  int quantity = 1;
-  Label *quantityLabel = nullptr, *priceLabel = nullptr;
+  std::optional<int> selected;         // to be bought; none: the list is shown
+  QuantityPicker* quantity = nullptr;  // these two only while one is selected
+  Node* price = nullptr;
 };

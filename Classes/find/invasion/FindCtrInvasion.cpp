@@ -56,6 +56,7 @@ void FindCtr::xnrqClikCallback() {
 void FindCtr::BuyExtraRequest() {
   request(cmd::buyInvasion, {}, this, [this](const ActivityResponse& reply) {
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    FindLogic::getInstance()->addXnrqCampaign();  // should it not start now, he mustn't pay again
     xnrqClikCallback();
   });
 }
@@ -79,7 +80,8 @@ void FindCtr::xnrqEnemyLayerFight() {
 // The outcome counts at once: the player may never see the battle's end.
 void FindCtr::responseXNRQFight(const ActivityResponse& reply) {
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-  if (endCampaignIfNeed(reply) || !reply.has_fight()) return;
+  if (endCampaignIfNeed(reply)) return;
+  if (reply.fight().ByteSizeLong() == 0) return tellRefusal();
   auto* logic = FindLogic::getInstance();
   if (reply.fight().iswin())
     ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardlist(), true);

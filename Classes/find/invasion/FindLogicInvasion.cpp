@@ -19,6 +19,8 @@ void FindLogic::resetXnrqInfo() {
 
 static int added(int count, int more) { return static_cast<int>(std::min<int64_t>(int64_t{count} + more, INT32_MAX)); }
 
+void FindLogic::addXnrqCampaign() { XnInfo.set_canbuynum(std::max(XnInfo.canbuynum(), 1) - 1); }
+
 void FindLogic::addXnrqTools(int itemId, int amount) {
   for (Item& tool : *XnInfo.mutable_itemlist())
     if (tool.icid() == itemId) tool.set_amount(added(tool.amount(), amount));

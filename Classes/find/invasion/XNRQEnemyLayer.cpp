@@ -15,7 +15,7 @@ void XNRQEnemyLayer::updateView() {
   if (wave.ByteSizeLong() == 0) return;  // it has not come yet
   place(this, makePicture("rank/PMN_UI_ban_01.png"), {0, 0}, {0, 0});
   addEnemy(wave, logic->getXnrqEnemyIsBoss());
-  place(this, makeAttemptsLine(day, brown), {40, 480}, {0, 0});
+  place(this, makeAttemptsLine(day, brown), {40, 485}, {0, 0});
   addRecordLine(this, day, brown, {40, 181}, 244, 270);
   addDefeats(wave.losetimes(), day.maxlosetimes());
   addButtons(wave.needfight() != 0);
@@ -33,7 +33,7 @@ void XNRQEnemyLayer::addEnemy(const Tower& wave, bool isBoss) {
 
   const auto addPlate = [panel](const char* picture, const std::string& text, float y) {
     Sprite* plate = place(panel, makePicture(picture), {216, y});
-    fitWidth(placeInMiddle(plate, makeInvasionText(text)), plate->getContentSize().width - 12);
+    fitWidth(placeInMiddle(plate, makeInvasionText(text)), plate->getContentSize().width - 28);
   };
   addPlate("Team/ZR_ui_ban_03a.png", wave.npcnickname(), 100);
   addPlate("task/B_ZUI_Cban_05.png",
@@ -48,12 +48,12 @@ void XNRQEnemyLayer::addBossBoard(const Tower& wave) {
   constexpr const char* titles[] = {"本服首杀", "本服次杀", "本服三杀"};
   Sprite* board = place(this, makePicture("find/X_UI_BG_03_ban.png"), {240, 212}, {0.5f, 0});
   Node* name = CCLabelSTF::labelWithString(wave.npcnickname(), {24, 2}, {0, 0}, "Arial", 20);
-  place(board, name, {45, 45}, {0.5f, 0.5f});
+  place(board, name, {48, 47}, {0.5f, 0.5f});
   if (const float height = name->getContentSize().height; height > 72) name->setScale(72 / height);  // it runs down
   for (int i = 0; i < 3; ++i) {
-    const float y = 64 - 30.f * i;
-    place(board, makeText(titles[i], 20), {94, y}, {0, 0});
-    if (i < wave.killerlist_size()) fitWidth(place(board, makeText(wave.killerlist(i), 20), {220, y}, {0, 0}), 130);
+    const float y = 73 - 26.f * i;
+    place(board, makeText(titles[i], 20), {100, y}, {0, 0.5f});
+    if (i < wave.killerlist_size()) fitWidth(place(board, makeText(wave.killerlist(i), 20), {220, y}, {0, 0.5f}), 130);
   }
 }
 

@@ -36,8 +36,9 @@ void FindCtr::kmdFlyCallback() {
 void FindCtr::responseUpSkyLantern(const SkyLanternResponse& reply) {
   FindLogic::getInstance()->updataKmdInfo(reply);
   refreshHub(dailyLantern);
+  if (!FindLogic::getInstance()->isLanternUp()) return tellRefusal();
   KMDLayer* sky = panel<KMDLayer>();
-  if (!sky || !FindLogic::getInstance()->isLanternUp()) return;
+  if (!sky) return;
   sky->startPlayKmdAnimi();
   sky->playKmdNameAnimi();
 }
@@ -90,7 +91,7 @@ void FindCtr::kmdFallCallback() {
 void FindCtr::responseCollectSkyLantern(const SkyLanternResponse& reply) {
   FindLogic::getInstance()->updataKmdInfo(reply);
   refreshHub(dailyLantern);
-  if (reply.skylanternstatus() == 1) return;
+  if (reply.skylanternstatus() == 1) return tellRefusal();
   ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardinfo(), true);
   KMDLayer* sky = panel<KMDLayer>();
   if (!sky) return;

@@ -27,10 +27,10 @@ KMDLayer::KMDLayer(Weak<ProtocolKMDLayer> delegate) : delegate(delegate) {
   effectLayer = place(background, make<Node>(), {0, 0}, 100);
 
   Sprite* free = place(background, makePicture("find/X_UI_txt_30.png"), {470, 632}, {1, 1});
-  freeCount = place(free, make<BitmapLabel>("", "Font/coinNum.fnt"), {144, 18}, {0, 0.5f});
+  freeCount = place(free, make<BitmapLabel>("", "Font/coinNum.fnt"), {144, 16}, {0, 0.5f});
   hints = place(background, make<Node>(), {0, 0});
-  place(hints, makePicture("find/X_UI_txt_31.png"), {240, 332}, {0.5f, 1});
-  place(hints, makePicture("find/X_UI_txt_32.png"), {240, 302}, {0.5f, 1});
+  place(hints, makePicture("find/X_UI_txt_31.png"), {240, 348}, {0.5f, 1});
+  place(hints, makePicture("find/X_UI_txt_32.png"), {240, 318}, {0.5f, 1});
   namePlate = place(background, makePicture("find/kmd_tx_4_01.png"), {240, 370}, {0.5f, 1});
   nameLabel = placeInMiddle(namePlate, makeText("", 20));
   stopAllAnimi();
@@ -96,7 +96,7 @@ int KMDLayer::awardCount() {
 
 Vec2 KMDLayer::awardPoint(int index) {
   constexpr float columns[] = {56, 166, 284};
-  return awardPanelCorner + Vec2{columns[awardCount() == 1 ? 1 : index], 26};
+  return awardPanelCorner + Vec2{columns[awardCount() == 1 ? 1 : index], 52};
 }
 
 void KMDLayer::showAwards() {
@@ -104,9 +104,9 @@ void KMDLayer::showAwards() {
     GIFTS_ITEM_INFO item;
     if (!ShopLogic::genGiftsItemInfo(FindLogic::getInstance()->getKmdInfo().awardinfo(), i, &item)) continue;
     const Vec2 slot = awardPoint(i) - awardPanelCorner;
-    place(awardPanel, makeRewardTile(item), slot, {0.5f, 0})->setScale(0.6f);
+    place(awardPanel, makeRewardTile(item), slot, {0.5f, 0.5f})->setScale(0.6f);
     const bool isMoney = item.type >= rewardSilver && item.type <= rewardKnowledge;  // its name holds the amount
     const std::string caption = isMoney ? item.name : item.name + " x " + std::to_string(item.count);
-    fitWidth(place(awardPanel, makeText(caption, 14, yellow), slot - Vec2{0, 2}, {0.5f, 1}), 108);
+    fitWidth(place(awardPanel, makeText(caption, 14, yellow), slot - Vec2{0, 28}, {0.5f, 1}), 108);
   }
 }

@@ -27,7 +27,7 @@ class KMDLayer : public FindPanel {
   static constexpr Vec2 lanternSpot{240, 478};
   static constexpr char bestKind = 'c';
   static int awardCount();            // of those that are shown
-  static Vec2 awardPoint(int index);  // of its slot, on the background
+  static Vec2 awardPoint(int index);  // the middle of its slot, on the background
 
   void addControls();
   void setKind(int colour);

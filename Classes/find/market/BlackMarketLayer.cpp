@@ -22,7 +22,7 @@ Node* makeTab(int index) {
   Sprite* tab = makePicture("find/HS_ui_icon_01.png");
   const std::string& title = FindLogic::getInstance()->getMarketTitles()[index].title();
   Label* name = makeText(beginningOf(oneLine(title), 30), 16, white, bold);
-  fitWidth(place(tab, name, {tab->getContentSize().width / 2, 10}, {0.5f, 0}), 74);
+  fitWidth(place(tab, name, {tab->getContentSize().width / 2, 10}, {0.5f, 0}), 64);
   return tab;
 }
 

@@ -124,10 +124,7 @@ void FindCtr::marketBuyRequest(const MarketRow& row) {
 }
 
 void FindCtr::marketBuyResponse(const MarketRow& bought, const ShopResponse& reply) {
-  if (reply.errocode() != 0) {
-    CommonTipBox::showCommonTipBox(reply.errorstring().empty() ? noReasonGiven : reply.errorstring());
-    return;
-  }
+  if (reply.errocode() != 0) return tellRefusal(reply.errorstring());
   const BLACKMARKET_STRUCT& good = bought.good;
   const bool hasDrop = good.type == rewardBox && reply.has_dropboxinfo();
   logic()->marketBuySuccess(bought, reply);

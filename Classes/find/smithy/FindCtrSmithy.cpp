@@ -9,7 +9,6 @@
 #include "find/smithy/SmithyLayer.h"
 #include "find/smithy/SmithyTipLayer.h"
 #include "net/Request.h"
-#include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 
 namespace {
@@ -54,7 +53,7 @@ void FindCtr::responseSmithy(const GuessResponse& reply, int choice, const Guess
   auto* smithy = panel<SmithyLayer>();
   if (reply.errorcode() != "0" || reply.guesscost() < 0 || reply.guessprize() < 0) {
     if (!smithy) return;
-    CommonTipBox::showCommonTipBox(reply.errormsg().empty() ? FIND_SMITHY_NETNULLTIPS : reply.errormsg());
+    tellRefusal(reply.errormsg().empty() ? FIND_SMITHY_NETNULLTIPS : reply.errormsg());
     smithy->setNetInit(false);  // its prices may be out of date
     return requestSmithyInfo();
   }

@@ -5,7 +5,6 @@
 #include "net/Request.h"
 #include "protos/Drink.pb.h"
 #include "shop/ShopLogic.h"
-#include "ui/CommonTipBox.h"
 
 namespace {
 
@@ -38,12 +37,10 @@ void FindCtr::requestWarmwine(int cups, int cupId) {
 }
 
 void FindCtr::responseWarmwine(const DrinkResponse& reply, int cups, int cupId) {
-  if (reply.reqaction() != drink) return;
+  if (reply.reqaction() != drink) return tellRefusal();
   auto* wine = panel<WarmwineLayer>();
   if (wine) wine->setToolNum(reply.haveitems());
-  if (wine && reply.errorcode() == "1")
-    CommonTipBox::showCommonTipBox(reply.errormsg().empty() ? noReasonGiven : reply.errormsg());
-  if (reply.errorcode() != "0") return;
+  if (reply.errorcode() != "0") return tellRefusal(reply.errormsg());
 
   Player::getInstance()->setEnergyCur(reply.curnum());
   if (auto* bag = ShopLogic::getInstance(); cups > 0 && bag->getBagItemCountById(cupId) >= cups)
