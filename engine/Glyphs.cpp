@@ -36,8 +36,8 @@ std::pair<std::string, int> fontFile(bool bold) {
 }
 
 // Pages are filled shelf by shelf. The newest takes the glyphs; the atlas forgets the oldest when there are too many.
-constexpr int pageSide = 1024;
-constexpr size_t maxPages = 8;
+constexpr int pageSide = 512;
+constexpr size_t maxPages = 24;
 
 struct Atlas {
   std::deque<Ref<Texture>> pages;

@@ -13,11 +13,10 @@
 namespace engine {
 namespace {
 
-constexpr int maxSide = 4096;  // what every graphics chip takes
 constexpr int maxScans = 200;  // a progressive JPEG may ask for any number of passes over a large picture
 
 bool usable(unsigned width, unsigned height) {
-  return width > 0 && height > 0 && width <= maxSide && height <= maxSide;
+  return width > 0 && height > 0 && width <= maxPictureSide && height <= maxPictureSide;
 }
 
 struct JpegErrors : jpeg_error_mgr {
@@ -74,7 +73,7 @@ Image decodeJpeg(std::string_view bytes) {
 }  // namespace
 
 Image Image::decode(std::string_view bytes) {
-  if (bytes.starts_with("\x89PNG")) return decodePng(bytes, maxSide);
+  if (bytes.starts_with("\x89PNG")) return decodePng(bytes);
   if (bytes.starts_with("\xFF\xD8")) return decodeJpeg(bytes);
   return {};
 }

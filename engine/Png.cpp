@@ -10,7 +10,8 @@
 namespace engine {
 namespace {
 
-constexpr size_t signatureSize = 8;
+constexpr std::string_view signature = "\x89PNG\r\n\x1A\n";
+constexpr size_t headerEnd = 33;  // of the first chunk, which gives the sides and the kind
 
 unsigned numberAt(std::string_view bytes, size_t at) {
   return png_get_uint_32(reinterpret_cast<png_const_bytep>(bytes.data() + at));
@@ -24,7 +25,7 @@ struct Chunk {
 std::vector<Chunk> essenceOf(std::string_view file) {
   constexpr size_t frame = 12;  // of a chunk: length, name and check sum
   std::vector<Chunk> kept;
-  for (file.remove_prefix(std::min(signatureSize, file.size())); file.size() >= frame;) {
+  for (file.remove_prefix(signature.size()); file.size() >= frame;) {
     const size_t length = numberAt(file, 0);
     if (length > file.size() - frame) break;
     for (const std::string_view name : {"IHDR", "PLTE", "tRNS", "IDAT", "IEND"})
@@ -133,7 +134,7 @@ bool readUsual(const std::vector<Chunk>& chunks, int channels, Image& image) {
 }
 
 bool readAnyKind(const std::vector<Chunk>& chunks, Image& image) {
-  std::string file = "\x89PNG\r\n\x1A\n";
+  std::string file(signature);
   for (const Chunk& chunk : chunks) file += chunk.whole;
   png_image png{};
   png.version = PNG_IMAGE_VERSION;
@@ -145,13 +146,17 @@ bool readAnyKind(const std::vector<Chunk>& chunks, Image& image) {
 
 }  // namespace
 
-Image decodePng(std::string_view file, unsigned maxSide) {
-  constexpr size_t headerSize = 13;
+Image measurePng(std::string_view file) {
+  if (!file.starts_with(signature) || file.size() < headerEnd || file.substr(12, 4) != "IHDR") return {};
+  const unsigned length = numberAt(file, 8), width = numberAt(file, 16), height = numberAt(file, 20);
+  if (length != 13 || width == 0 || height == 0 || width > maxPictureSide || height > maxPictureSide) return {};
+  return {static_cast<int>(width), static_cast<int>(height), {}};
+}
+
+Image decodePng(std::string_view file) {
+  Image image = measurePng(file);
+  if (!image) return {};
   const std::vector<Chunk> chunks = essenceOf(file);
-  if (chunks.empty() || chunks.front().name != "IHDR" || chunks.front().data.size() != headerSize) return {};
-  const unsigned width = numberAt(chunks.front().data, 0), height = numberAt(chunks.front().data, 4);
-  if (width == 0 || height == 0 || width > maxSide || height > maxSide) return {};
-  Image image{static_cast<int>(width), static_cast<int>(height), {}};
   const int channels = usualChannels(chunks);
   if (!(channels ? readUsual(chunks, channels, image) : readAnyKind(chunks, image))) return {};
   if (channels != 3) premultiply(image.pixels);

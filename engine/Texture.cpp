@@ -13,6 +13,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Plist.h"
+#include "engine/Png.h"
 
 namespace engine {
 namespace {
@@ -90,7 +91,7 @@ struct Sheet {
 };
 
 // Pictures that nothing uses stay for the next screen that wants them, up to this many bytes.
-constexpr size_t unusedBudget = 24'000'000;
+constexpr size_t unusedBudget = 16'000'000;
 
 struct Entry {
   Ref<Texture> texture;
@@ -144,6 +145,12 @@ Image takeReadAhead(const std::string& file) {
   return entry ? entry.mapped().get() : Image();
 }
 
+// A picture of the package can be trusted to decode, so that waits until it is first drawn: the pictures of an animation
+// come one by one instead of all in the frame that builds it, and those never shown take no memory.
+Image measurePackaged(const std::string& file) {
+  return file.ends_with(".png") ? measurePng(files::read(files::packagePath() + file).value_or("")) : Image();
+}
+
 }  // namespace
 
 void readAhead(const std::string& file) {
@@ -154,6 +161,7 @@ void readAhead(const std::string& file) {
 Texture* load(const std::string& file) {
   if (Texture* known = find(file)) return known;
   Image image = takeReadAhead(file);
+  if (!image) image = measurePackaged(file);
   if (!image) image = readImage(file);
   if (!image) {
     complain(file, files::exists(file) ? "damaged picture" : "no such picture");

@@ -1,5 +1,7 @@
 // play [--package DIR] [--data DIR] [--hosts FILE] [--size WxH] [--play FILE [--shots DIR]]
 // Starts the program in a window, or plays a script with it.
+#include <malloc.h>
+
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -50,6 +52,14 @@ class DataFolder {
   bool temporary_;
 };
 
+// Pictures come and go by the megabyte. Memory that is new from the system costs more than decoding a picture into it, so
+// what is freed stays with the process, in one heap for all threads.
+void reuseFreedMemory() {
+  mallopt(M_ARENA_MAX, 1);
+  mallopt(M_MMAP_THRESHOLD, 16 << 20);
+  mallopt(M_TRIM_THRESHOLD, 64 << 20);
+}
+
 // A frame at a time, each at its hour.
 void playByHand(Window& window, App& app) {
   for (double next = clock::now(); window.pump(app); clock::sleepUntil(next)) {
@@ -62,6 +72,7 @@ void playByHand(Window& window, App& app) {
 }  // namespace
 
 int main(int argc, char** argv) try {
+  reuseFreedMemory();
   const fs::path here = fs::read_symlink("/proc/self/exe").parent_path();
   Options options;
   options.package = here.parent_path() / "package";
