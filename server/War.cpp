@@ -63,7 +63,7 @@ Enemy enemyOf(int index, int boxType) {
   return enemy;
 }
 
-struct Conquest {
+struct War {
   std::vector<Enemy> opponents;
   int draws = 0;
   std::set<int> avenged;  // attacks, by id
@@ -71,7 +71,7 @@ struct Conquest {
 
 WarInfo& standingOf(Player& player) { return *belongingsOf(player).value.mutable_warinfo(); }
 
-int leftOf(const Conquest& war, int boxType) {
+int leftOf(const War& war, int boxType) {
   return static_cast<int>(
       std::ranges::count_if(war.opponents, [=](const Enemy& one) { return one.boxtype() == boxType && !one.iswin(); }));
 }
@@ -79,7 +79,7 @@ int leftOf(const Conquest& war, int boxType) {
 void addStanding(Player& player, WarResponse& answer) {
   WarInfo& standing = standingOf(player);
   for (int boxType = 1; boxType <= 3; ++boxType) {
-    const int left = leftOf(player.state<Conquest>(), boxType);
+    const int left = leftOf(player.state<War>(), boxType);
     (standing.*chests[boxType - 1].setAmount)(left ? left : -1);
   }
   for (const auto& [grade, row] : rowsOf(gradeTable)) {
@@ -91,7 +91,7 @@ void addStanding(Player& player, WarResponse& answer) {
 }
 
 // One of them is unranked; of the first draw one is beaten already.
-void draw(Conquest& war) {
+void draw(War& war) {
   war.opponents.clear();
   for (int boxType = 1; boxType <= 3; ++boxType)
     for (int i = 0; i < chests[boxType - 1].opponents; ++i)
@@ -102,7 +102,7 @@ void draw(Conquest& war) {
 }
 
 void addOpponents(Player& player, WarResponse& answer) {
-  Conquest& war = player.state<Conquest>();
+  War& war = player.state<War>();
   if (war.opponents.empty()) draw(war);
   answer.mutable_enemys()->Add(war.opponents.begin(), war.opponents.end());
   addStanding(player, answer);
@@ -142,7 +142,7 @@ const Answer refresh(cmd::refreshOpponents, [](Player& player, const WarRequest&
   SimplePlayerValue changes;
   Belongings& belongings = belongingsOf(player);
   if (!takeProp(belongings, refreshProp, 1) && !pay(belongings, refreshPrice, changes)) throw Refusal{"元宝不足"};
-  draw(player.state<Conquest>());
+  draw(player.state<War>());
   addOpponents(player, answer);
 });
 
@@ -185,7 +185,7 @@ bool fight(Player& player, const Enemy& enemy, WarResponse& answer) {
 }
 
 const Answer grab(cmd::warFight, [](Player& player, const WarRequest& asked, WarResponse& answer) {
-  Conquest& war = player.state<Conquest>();
+  War& war = player.state<War>();
   const auto enemy = std::ranges::find(war.opponents, asked.userid(), &Enemy::userid);
   if (enemy == war.opponents.end() || enemy->boxtype() != asked.boxtype() || enemy->iswin())
     throw Refusal{"对手已经不在了"};
@@ -205,7 +205,7 @@ std::vector<Enemy> recordsOf(Player& player) {
     record.set_iswin(attack.wasRepelled);
     record.set_lostcouragevalue(attack.fame);
     record.set_fighttime(static_cast<int64_t>(engine::clock::wallTime()) - attack.age);
-    record.set_isbeatback(attack.canBeAvenged && !player.state<Conquest>().avenged.contains(record.uwdid()));
+    record.set_isbeatback(attack.canBeAvenged && !player.state<War>().avenged.contains(record.uwdid()));
   }
   return records;
 }
@@ -214,7 +214,7 @@ const Answer revenge(cmd::warRevenge, [](Player& player, const WarRequest& asked
   const std::vector<Enemy> records = recordsOf(player);
   const auto record = std::ranges::find(records, asked.uwdid(), &Enemy::uwdid);
   if (record == records.end() || !record->isbeatback()) throw Refusal{"已经反击过了"};
-  if (fight(player, *record, answer)) player.state<Conquest>().avenged.insert(record->uwdid());
+  if (fight(player, *record, answer)) player.state<War>().avenged.insert(record->uwdid());
   addStanding(player, answer);
 });
 
