@@ -91,7 +91,7 @@ struct Sheet {
 };
 
 // Pictures that nothing uses stay for the next screen that wants them, up to this many bytes.
-constexpr size_t unusedBudget = 16'000'000;
+constexpr size_t unusedBudget = 12'000'000;
 
 struct Entry {
   Ref<Texture> texture;

@@ -132,7 +132,7 @@ TEST_F(TextureTest, BeyondTheBudgetThePicturesUnusedLongestLeave) {
   background->removeFromParent();
   step();
   visit("last.png");
-  for (const char* name : {"background.png", "favourite.png", "39.png", "30.png"}) EXPECT_TRUE(isKept(name)) << name;
+  for (const char* name : {"background.png", "favourite.png", "39.png", "33.png"}) EXPECT_TRUE(isKept(name)) << name;
   for (const char* name : {"0.png", "20.png"}) EXPECT_FALSE(isKept(name)) << name;
 }
 
