@@ -7,7 +7,7 @@
 // clang-format on
 #include <png.h>
 
-#include "engine/Png.h"
+#include "engine/Decoding.h"
 #include "engine/Texture.h"
 
 namespace engine {
@@ -38,11 +38,17 @@ struct JpegErrors : jpeg_error_mgr {
   }
 };
 
-bool readJpeg(jpeg_decompress_struct& jpeg, JpegErrors& errors, std::string_view bytes, Image& image) {
+enum class Want { sides, pixels };
+
+bool isJpeg(std::string_view file) { return file.starts_with("\xFF\xD8"); }
+
+bool readJpeg(jpeg_decompress_struct& jpeg, JpegErrors& errors, std::string_view bytes, Image& image, Want want) {
   if (setjmp(errors.fail)) return false;
   jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
   jpeg_read_header(&jpeg, TRUE);
   if (!usable(jpeg.image_width, jpeg.image_height)) return false;
+  image.width = static_cast<int>(jpeg.image_width), image.height = static_cast<int>(jpeg.image_height);
+  if (want == Want::sides) return true;
   jpeg.out_color_space = JCS_EXT_RGBA;
   jpeg_start_decompress(&jpeg);
   const size_t stride = size_t{jpeg.output_width} * 4;
@@ -52,12 +58,11 @@ bool readJpeg(jpeg_decompress_struct& jpeg, JpegErrors& errors, std::string_view
     jpeg_read_scanlines(&jpeg, &row, 1);
   }
   jpeg_finish_decompress(&jpeg);
-  image.width = static_cast<int>(jpeg.output_width), image.height = static_cast<int>(jpeg.output_height);
   return true;
 }
 
-Image decodeJpeg(std::string_view bytes) {
-  Image image;
+Image decodeJpeg(std::string_view bytes, Want want, std::vector<uint8_t> room = {}) {
+  Image image{0, 0, std::move(room)};
   JpegErrors errors;
   jpeg_progress_mgr progress{};
   progress.progress_monitor = JpegErrors::progress;
@@ -65,18 +70,20 @@ Image decodeJpeg(std::string_view bytes) {
   jpeg.err = &errors;
   jpeg_create_decompress(&jpeg);
   jpeg.progress = &progress;
-  const bool whole = readJpeg(jpeg, errors, bytes, image);
+  const bool whole = readJpeg(jpeg, errors, bytes, image, want);
   jpeg_destroy_decompress(&jpeg);
   return whole ? std::move(image) : Image();
 }
 
 }  // namespace
 
-Image Image::decode(std::string_view bytes) {
-  if (bytes.starts_with("\x89PNG")) return decodePng(bytes);
-  if (bytes.starts_with("\xFF\xD8")) return decodeJpeg(bytes);
-  return {};
+Image decodePicture(std::string_view file, std::vector<uint8_t> room) {
+  return isJpeg(file) ? decodeJpeg(file, Want::pixels, std::move(room)) : decodePng(file, std::move(room));
 }
+
+Image measurePicture(std::string_view file) { return isJpeg(file) ? decodeJpeg(file, Want::sides) : measurePng(file); }
+
+Image Image::decode(std::string_view bytes) { return decodePicture(bytes, {}); }
 
 std::string Image::encodePng() const {
   std::vector<uint8_t> straight = pixels;

@@ -1,11 +1,11 @@
 // A screen decodes its pictures in the frame in which it opens, so the usual kind of file (8-bit colour, row after row)
 // is read here, in half the time that libpng takes. libpng reads all other kinds.
-#include "engine/Png.h"
-
 #include <libdeflate.h>
 #include <png.h>
 
 #include <cstring>
+
+#include "engine/Decoding.h"
 
 namespace engine {
 namespace {
@@ -153,9 +153,10 @@ Image measurePng(std::string_view file) {
   return {static_cast<int>(width), static_cast<int>(height), {}};
 }
 
-Image decodePng(std::string_view file) {
+Image decodePng(std::string_view file, std::vector<uint8_t> room) {
   Image image = measurePng(file);
   if (!image) return {};
+  image.pixels = std::move(room);
   const std::vector<Chunk> chunks = essenceOf(file);
   const int channels = usualChannels(chunks);
   if (!(channels ? readUsual(chunks, channels, image) : readAnyKind(chunks, image))) return {};

@@ -8,21 +8,32 @@
 #include <set>
 #include <unordered_map>
 
+#include "engine/Decoding.h"
 #include "engine/Director.h"
 #include "engine/Driver.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Plist.h"
-#include "engine/Png.h"
 
 namespace engine {
 namespace {
 
 unsigned contextNumber = 1;
 
-Image readImage(const std::string& file) {
-  const auto bytes = files::read(file);
-  return bytes ? Image::decode(*bytes) : Image();
+Image readImage(const std::string& file, std::vector<uint8_t> room = {}) {
+  return decodePicture(files::read(file).value_or(""), std::move(room));
+}
+
+// Pixels pass through this on their way to the graphics memory: a large block for each would riddle the heap with
+// holes.
+std::vector<uint8_t> spareRoom;
+constexpr size_t mostSpareRoom = 4'000'000;
+
+std::vector<uint8_t> takeRoom() { return std::move(spareRoom); }
+
+void returnRoom(std::vector<uint8_t> room) {
+  room.clear();
+  if (room.capacity() > spareRoom.capacity() && room.capacity() <= mostSpareRoom) spareRoom = std::move(room);
 }
 
 }  // namespace
@@ -40,12 +51,13 @@ unsigned Texture::handle() const {
   if (context_ == contextNumber) return handle_;
   const bool kept = !pixels_.empty() && name_.empty();
   if (pixels_.empty() && !name_.empty()) {
-    Image image = readImage(name_);
+    Image image = readImage(name_, takeRoom());
     if (image.width == width_ && image.height == height_)
       pixels_ = std::move(image.pixels);
     else
       log("%s: the picture is no longer there", name_.c_str());
   }
+  if (pixels_.empty()) pixels_ = takeRoom();
   pixels_.resize(bytes());
   context_ = contextNumber;
   glGenTextures(1, &handle_);
@@ -56,7 +68,7 @@ unsigned Texture::handle() const {
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  if (!kept) pixels_ = std::vector<uint8_t>();  // with their memory
+  if (!kept) returnRoom(std::move(pixels_));
   return handle_;
 }
 
@@ -145,17 +157,17 @@ Image takeReadAhead(const std::string& file) {
   return entry ? entry.mapped().get() : Image();
 }
 
-// A picture of the package can be trusted to decode, so that waits until it is first drawn: the pictures of an animation
-// come one by one instead of all in the frame that builds it, and those never shown take no memory.
+// A picture of the package can be trusted to decode, so that waits until it is first drawn: the pictures of an
+// animation come one by one instead of all in the frame that builds it, and those never shown take no memory.
 Image measurePackaged(const std::string& file) {
-  return file.ends_with(".png") ? measurePng(files::read(files::packagePath() + file).value_or("")) : Image();
+  return measurePicture(files::read(files::packagePath() + file).value_or(""));
 }
 
 }  // namespace
 
 void readAhead(const std::string& file) {
   if (!find(file) && !cache().ahead.contains(file))
-    cache().ahead[file] = std::async(std::launch::async, readImage, file);
+    cache().ahead[file] = std::async(std::launch::async, [file] { return readImage(file); });
 }
 
 Texture* load(const std::string& file) {

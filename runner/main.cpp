@@ -52,8 +52,8 @@ class DataFolder {
   bool temporary_;
 };
 
-// Pictures come and go by the megabyte. Memory that is new from the system costs more than decoding a picture into it, so
-// what is freed stays with the process, in one heap for all threads.
+// Pictures come and go by the megabyte. Memory that is new from the system costs more than decoding a picture into it,
+// so what is freed stays with the process, in one heap for all threads.
 void reuseFreedMemory() {
   mallopt(M_ARENA_MAX, 1);
   mallopt(M_MMAP_THRESHOLD, 16 << 20);

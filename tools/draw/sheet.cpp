@@ -75,8 +75,8 @@ std::string sheetList(const SheetPlan& plan, const std::string& pictureName) {
     const Recipe& whole = frame.recipe;
     const std::string size = pair(frame.ink->width, frame.ink->height);
     // Of the ink's middle from the picture's, y up.
-    const std::string offset = pair(frame.left + (frame.ink->width - whole.width) / 2.,
-                                    (whole.height - frame.ink->height) / 2. - frame.top);
+    const std::string offset =
+        pair(frame.left + (frame.ink->width - whole.width) / 2., (whole.height - frame.ink->height) / 2. - frame.top);
     list += "<key>" + whole.name + "</key><dict>" + text("frame", "{" + pair(frame.x, frame.y) + "," + size + "}") +
             text("offset", offset) + "<key>rotated</key><false/>" +
             text("sourceColorRect", "{" + pair(frame.left, frame.top) + "," + size + "}") +
