@@ -291,7 +291,11 @@ void Renderer::beginFrame(Size frame, Color4 color) {
   clear(color);
 }
 
-void Renderer::endFrame() { flush(); }
+void Renderer::endFrame() {
+  flush();
+  if (!windowDrawn_)
+    glFinish();  // as showing the frame would; else the work for render textures piles up in the driver
+}
 
 void Renderer::clear(Color4 color) {
   if (!windowDrawn_ && !impl_->target.frameBuffer) return;

@@ -45,7 +45,7 @@ void Meter::endFrame(const std::string& place) {
 }
 
 void Meter::report(const std::string& title) {
-  std::printf("%s: %.0f MB resident, %.0f MB at most; %.0f MB of it are mapped libraries and fonts\n", title.c_str(),
+  std::printf("%s: %.0f MB resident, %.0f MB at most; %.0f MB of it are mapped libraries\n", title.c_str(),
               megabytes("VmRSS:"), megabytes("VmHWM:"), megabytes("RssFile:"));
   if (!frames_.empty()) {
     std::ranges::sort(frames_);

@@ -18,9 +18,10 @@ class Guide : public Object, public ProtocolMainLayer {
   LEADS(goToFind)
   LEADS(goToWar)
   LEADS(goToPattern)
-  LEADS(goToUnions) LEADS(goToZx) LEADS(goToArmyShop) LEADS(goToPromotion) LEADS(goToChat) LEADS(goToMessage)
-      LEADS(goToOption) LEADS(goToTaskReward) LEADS(goToRank) LEADS(goToRace) LEADS(goToStore) LEADS(goToNotice)
-          LEADS(goToBlackMarket) LEADS(goToVip) LEADS(goToFirstCharge) LEADS(goToWuji) LEADS(goToSign) LEADS(goToAppend)
+  LEADS(goToUnions)
+  LEADS(goToZx) LEADS(goToArmyShop) LEADS(goToPromotion) LEADS(goToChat) LEADS(goToMessage) LEADS(goToOption)
+      LEADS(goToTaskReward) LEADS(goToRank) LEADS(goToRace) LEADS(goToStore) LEADS(goToNotice) LEADS(goToBlackMarket)
+          LEADS(goToVip) LEADS(goToFirstCharge) LEADS(goToWuji) LEADS(goToSign) LEADS(goToAppend)
               LEADS(goToEquipmentExchange)
 #undef LEADS
 };
