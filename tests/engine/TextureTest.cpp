@@ -138,10 +138,12 @@ TEST_F(TextureTest, BeyondTheBudgetThePicturesUnusedLongestLeave) {
 
 #if __has_feature(address_sanitizer)
 TEST_F(TextureTest, APictureOfThePackageTakesMemoryWhenItIsDrawnAndOnlyOnce) {
+  put(Sprite::fromFile("task/B_UI_BG_01.png"));  // from here on the memory that pictures pass through is there
+  step();
   const auto before = static_cast<double>(__sanitizer_get_current_allocated_bytes());
-  const Texture* map = put(Sprite::fromFile("task/B_UI_BG_01.png"))->getTexture();
+  const Texture* city = put(Sprite::fromFile("Army/NCJ_BG.png"))->getTexture();
   const auto copies = [&] {
-    return (__sanitizer_get_current_allocated_bytes() - before) / (4 * map->width() * map->height());
+    return (__sanitizer_get_current_allocated_bytes() - before) / (4 * city->width() * city->height());
   };
   EXPECT_LT(copies(), 0.5);
   step();
