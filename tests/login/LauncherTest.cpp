@@ -44,6 +44,7 @@ class LauncherTest : public GameStage {
 
 TEST_F(LauncherTest, InstalledPackagesAreUsed) {
   ASSERT_FALSE(files::exists("update/picture2.png"));
+  server.command("http always slow 0.5");  // else a package may come between two frames
   server.command("update must must");
   launch();
   ASSERT_TRUE(shows("2/2"));
