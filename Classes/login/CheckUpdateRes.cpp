@@ -18,6 +18,7 @@ constexpr const char* UPDATE_LABEL_3 =
 constexpr const char* UPDATE_LABEL_4 = "建议您使用WIFI可以获得更好的网络质量。";
 constexpr const char* UPDATE_LABEL_5 = "主公，所有资源加载完之后能获得更流畅的体验哦。";
 constexpr const char* UPDATE_LABEL_6 = "您也可以选择“直接进入”立刻一览您的天下。";
+constexpr const char* UPDATE_LABEL_7 = "下载完成。";
 constexpr const char* UPDATE_LABEL_8 = "下载失败。";
 constexpr const char* UPDATE_LABEL_9 = "更新失败。";
 constexpr const char* UPDATE_LABEL_TIPS[] = {
@@ -138,10 +139,10 @@ void CheckUpdateRes::downUpdate(float) {
 }
 
 void CheckUpdateRes::showProgress() {
-  const int index = installer_->currentIndex() + 1, count = installer_->count();
+  const std::string which = std::to_string(installer_->currentIndex() + 1) + "/" + std::to_string(installer_->count());
   statusLabel_->setString(installer_->hasFailed() ? UPDATE_LABEL_8
-                                                  : std::string(" ") + UPDATE_LABEL_1 + " " + std::to_string(index) +
-                                                        "/" + std::to_string(count));
+                          : installer_->hasCome() ? UPDATE_LABEL_7
+                                                  : std::string(" ") + UPDATE_LABEL_1 + " " + which);
   skipItem_->setVisible(installer_->isOptional());
   retryItem_->setVisible(installer_->hasFailed() && !installer_->isOptional());
   fillTo(installer_->percent());

@@ -20,6 +20,7 @@ class PackageInstaller : public engine::Node {
   int currentIndex() const { return currentIndex_; }
   int count() const { return static_cast<int>(plan_.downloadList.size()); }
   int percent() const { return downloader_ ? downloader_->percent() : 0; }
+  bool hasCome() const { return downloader_ && downloader_->done(); }  // the next one starts at the next look
   bool isOptional() const { return !isFinished() && plan_.downloadList[currentIndex_].isOptional(); }
   int restartCount() const { return restartCount_; }
 

@@ -14,6 +14,7 @@ constexpr Color pale{255, 244, 165};
 constexpr const char* titles[std::size(startingGenerals)] = {
     "generalSelect/J_obj_txt_M_gy.png", "generalSelect/J_obj_txt_M_zy.png", "generalSelect/J_obj_txt_M_ssx.png",
     "generalSelect/J_obj_txt_M_xhd.png"};
+constexpr const char* ornament = "generalSelect/J_obj_01.png";  // on either side of a title
 
 Vec2 headSpot(int general) { return {91 + 99.f * general, 157}; }
 
@@ -24,7 +25,9 @@ Layer* makePage(int general) {
   placePicture(page, {"generalSelect/J_bg_02.png", {0, -150}});
   place(page, pictures->getSpriteFromWriteablePath(hero->bodyImg, "generals"), {0, 0}, 0,
         CCListViewItemLayer::pictureTag);
-  CommonSprite::addCloudTitle(place(page, makePicture(titles[general]), {0, 190}), 130, 5);
+  place(page, makePicture(titles[general]), {0, 190});
+  placePicture(page, {ornament, {-66, 190}});
+  placePicture(page, {.name = ornament, .position = {66, 190}, .flipX = true});
 
   const std::pair<const char*, int> attributes[] = {{"SH_UI_obj_12.png", hero->force},
                                                     {"SH_UI_obj_13.png", hero->intelligence},

@@ -55,7 +55,7 @@ TEST_F(BridgeTest, EveryCallArrives) {
       {[] { tqEntryGameModeNotify(1001); }, "game mode 1001 begins"},
       {[] { tqExitGameModeNotify(1); }, "game mode 1 ends"},
       {[] { tqJumpUrl("https://example.com/?a=%s"); }, "link https://example.com/?a=%s"},
-      {[] { startShowBug(); }, "What went wrong?"},
+      {[] { startShowBug(); }, "请描述您遇到的问题"},
       {[] { startShowInput(0, 0, 0, 0, 1, rare); }, rare.c_str()},
       {[] {
          tqSetRolerId("17");

@@ -14,15 +14,29 @@ class Guide : public Object, public ProtocolMainLayer {
   std::string way;
 #define LEADS(name) \
   void name() override { way = #name; }
-  LEADS(goToActivitySystem)
-  LEADS(goToFind)
-  LEADS(goToWar)
-  LEADS(goToPattern)
-  LEADS(goToUnions)
-  LEADS(goToZx) LEADS(goToArmyShop) LEADS(goToPromotion) LEADS(goToChat) LEADS(goToMessage) LEADS(goToOption)
-      LEADS(goToTaskReward) LEADS(goToRank) LEADS(goToRace) LEADS(goToStore) LEADS(goToNotice) LEADS(goToBlackMarket)
-          LEADS(goToVip) LEADS(goToFirstCharge) LEADS(goToWuji) LEADS(goToSign) LEADS(goToAppend)
-              LEADS(goToEquipmentExchange)
+  LEADS(goToActivitySystem);
+  LEADS(goToFind);
+  LEADS(goToWar);
+  LEADS(goToPattern);
+  LEADS(goToUnions);
+  LEADS(goToZx);
+  LEADS(goToArmyShop);
+  LEADS(goToPromotion);
+  LEADS(goToChat);
+  LEADS(goToMessage);
+  LEADS(goToOption);
+  LEADS(goToTaskReward);
+  LEADS(goToRank);
+  LEADS(goToRace);
+  LEADS(goToStore);
+  LEADS(goToNotice);
+  LEADS(goToBlackMarket);
+  LEADS(goToVip);
+  LEADS(goToFirstCharge);
+  LEADS(goToWuji);
+  LEADS(goToSign);
+  LEADS(goToAppend);
+  LEADS(goToEquipmentExchange);
 #undef LEADS
 };
 

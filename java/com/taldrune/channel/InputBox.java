@@ -14,6 +14,7 @@ public final class InputBox {
 
     /** Replaces a box that is still open. */
     public static synchronized void ask(String newQuestion, String firstText, Consumer<String> answered) {
+        Channel.show(newQuestion + " [" + firstText + "]");
         question = newQuestion;
         text = firstText;
         open = answered;
