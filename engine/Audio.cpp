@@ -46,7 +46,11 @@ bool isOpen() {
 
 // The contents decide how a file is read, not its ending.
 Mix_Music* loadTrack(SDL_RWops* file) { return Mix_LoadMUSType_RW(file, MUS_NONE, 1); }
-Mix_Chunk* loadEffect(SDL_RWops* file) { return Mix_LoadWAV_RW(file, 1); }
+Mix_Chunk* loadEffect(SDL_RWops* file) {
+  Mix_Chunk* effect = Mix_LoadWAV_RW(file, 0);  // asked to close the file, it forgets that for some broken ones
+  SDL_RWclose(file);
+  return effect;
+}
 
 template <class Sound>
 Sound* load(std::map<std::string, Sound*>& loaded, const std::string& file, Sound* (*read)(SDL_RWops*)) {

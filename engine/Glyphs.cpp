@@ -6,6 +6,9 @@
 #include FT_GLYPH_H
 #include FT_STROKER_H
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <deque>
 
 #include "engine/Driver.h"
@@ -35,9 +38,25 @@ std::pair<std::string, int> fontFile(bool bold) {
           simplifiedChinese};
 }
 
+// Reads the few outlines that are needed; mapped, as FreeType would have it, the whole large file becomes resident.
+FT_Face openFace(const std::string& path, int index) {
+  const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  if (file < 0) return nullptr;
+  auto* stream = new FT_StreamRec{.size = static_cast<unsigned long>(lseek(file, 0, SEEK_END)), .descriptor = {file}};
+  stream->read = [](FT_Stream from, unsigned long at, unsigned char* bytes, unsigned long count) -> unsigned long {
+    return std::max<ssize_t>(0, pread(from->descriptor.value, bytes, count, at));
+  };
+  const FT_Open_Args arguments{.flags = FT_OPEN_STREAM, .stream = stream};
+  FT_Face face = nullptr;
+  if (!FT_Open_Face(library(), &arguments, index, &face)) return face;  // with its stream, for good
+  close(file);
+  delete stream;
+  return nullptr;
+}
+
 // Pages are filled shelf by shelf. The newest takes the glyphs; the atlas forgets the oldest when there are too many.
-constexpr int pageSide = 1024;
-constexpr size_t maxPages = 8;
+constexpr int pageSide = 512;
+constexpr size_t maxPages = 24;
 
 struct Atlas {
   std::deque<Ref<Texture>> pages;
@@ -78,10 +97,8 @@ Font& Font::named(const std::string& name) {
 
 Font::Font(bool bold) {
   const auto [path, index] = fontFile(bold);
-  if (library() && FT_New_Face(library(), path.c_str(), index, &face_)) {
-    face_ = nullptr;
-    log("text: no font, %s cannot be read", path.c_str());
-  }
+  if (library()) face_ = openFace(path, index);
+  if (!face_) log("text: no font, %s cannot be read", path.c_str());
 }
 
 const Font::Letter& Font::letter(char32_t code) {

@@ -7,56 +7,16 @@
 // clang-format on
 #include <png.h>
 
+#include "engine/Decoding.h"
 #include "engine/Texture.h"
 
 namespace engine {
 namespace {
 
-constexpr int maxSide = 4096;  // what every graphics chip takes
 constexpr int maxScans = 200;  // a progressive JPEG may ask for any number of passes over a large picture
 
 bool usable(unsigned width, unsigned height) {
-  return width > 0 && height > 0 && width <= maxSide && height <= maxSide;
-}
-
-void premultiply(std::vector<uint8_t>& pixels) {
-  for (size_t i = 0; i < pixels.size(); i += 4) {
-    const int alpha = pixels[i + 3];
-    if (alpha == 255) continue;
-    for (size_t k = i; k < i + 3; ++k) pixels[k] = static_cast<uint8_t>((pixels[k] * alpha + 127) / 255);
-  }
-}
-
-// Only the chunks that make the picture. The library would unpack the others too, and they may swell without bounds.
-std::string essenceOfPng(std::string_view bytes) {
-  constexpr size_t signature = 8, frame = 12;  // of a chunk: length, name and check sum
-  std::string kept(bytes.substr(0, signature));
-  for (bytes.remove_prefix(kept.size()); bytes.size() >= frame;) {
-    const size_t length = png_get_uint_32(reinterpret_cast<png_const_bytep>(bytes.data()));
-    if (length > bytes.size() - frame) break;
-    for (const std::string_view name : {"IHDR", "PLTE", "tRNS", "IDAT", "IEND"})
-      if (bytes.substr(4, 4) == name) kept += bytes.substr(0, frame + length);
-    bytes.remove_prefix(frame + length);
-  }
-  return kept;
-}
-
-Image decodePng(std::string_view file) {
-  const std::string bytes = essenceOfPng(file);
-  png_image png{};
-  png.version = PNG_IMAGE_VERSION;
-  if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size())) return {};
-  Image image;
-  if (usable(png.width, png.height)) {
-    png.format = PNG_FORMAT_RGBA;
-    image.pixels.resize(PNG_IMAGE_SIZE(png));
-    if (png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr)) {
-      image.width = static_cast<int>(png.width), image.height = static_cast<int>(png.height);
-      premultiply(image.pixels);
-    }
-  }
-  png_image_free(&png);
-  return image ? std::move(image) : Image();
+  return width > 0 && height > 0 && width <= maxPictureSide && height <= maxPictureSide;
 }
 
 struct JpegErrors : jpeg_error_mgr {
@@ -78,11 +38,17 @@ struct JpegErrors : jpeg_error_mgr {
   }
 };
 
-bool readJpeg(jpeg_decompress_struct& jpeg, JpegErrors& errors, std::string_view bytes, Image& image) {
+enum class Want { sides, pixels };
+
+bool isJpeg(std::string_view file) { return file.starts_with("\xFF\xD8"); }
+
+bool readJpeg(jpeg_decompress_struct& jpeg, JpegErrors& errors, std::string_view bytes, Image& image, Want want) {
   if (setjmp(errors.fail)) return false;
   jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(bytes.data()), bytes.size());
   jpeg_read_header(&jpeg, TRUE);
   if (!usable(jpeg.image_width, jpeg.image_height)) return false;
+  image.width = static_cast<int>(jpeg.image_width), image.height = static_cast<int>(jpeg.image_height);
+  if (want == Want::sides) return true;
   jpeg.out_color_space = JCS_EXT_RGBA;
   jpeg_start_decompress(&jpeg);
   const size_t stride = size_t{jpeg.output_width} * 4;
@@ -92,12 +58,11 @@ bool readJpeg(jpeg_decompress_struct& jpeg, JpegErrors& errors, std::string_view
     jpeg_read_scanlines(&jpeg, &row, 1);
   }
   jpeg_finish_decompress(&jpeg);
-  image.width = static_cast<int>(jpeg.output_width), image.height = static_cast<int>(jpeg.output_height);
   return true;
 }
 
-Image decodeJpeg(std::string_view bytes) {
-  Image image;
+Image decodeJpeg(std::string_view bytes, Want want, std::vector<uint8_t> room = {}) {
+  Image image{0, 0, std::move(room)};
   JpegErrors errors;
   jpeg_progress_mgr progress{};
   progress.progress_monitor = JpegErrors::progress;
@@ -105,18 +70,20 @@ Image decodeJpeg(std::string_view bytes) {
   jpeg.err = &errors;
   jpeg_create_decompress(&jpeg);
   jpeg.progress = &progress;
-  const bool whole = readJpeg(jpeg, errors, bytes, image);
+  const bool whole = readJpeg(jpeg, errors, bytes, image, want);
   jpeg_destroy_decompress(&jpeg);
   return whole ? std::move(image) : Image();
 }
 
 }  // namespace
 
-Image Image::decode(std::string_view bytes) {
-  if (bytes.starts_with("\x89PNG")) return decodePng(bytes);
-  if (bytes.starts_with("\xFF\xD8")) return decodeJpeg(bytes);
-  return {};
+Image decodePicture(std::string_view file, std::vector<uint8_t> room) {
+  return isJpeg(file) ? decodeJpeg(file, Want::pixels, std::move(room)) : decodePng(file, std::move(room));
 }
+
+Image measurePicture(std::string_view file) { return isJpeg(file) ? decodeJpeg(file, Want::sides) : measurePng(file); }
+
+Image Image::decode(std::string_view bytes) { return decodePicture(bytes, {}); }
 
 std::string Image::encodePng() const {
   std::vector<uint8_t> straight = pixels;

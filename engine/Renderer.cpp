@@ -291,7 +291,11 @@ void Renderer::beginFrame(Size frame, Color4 color) {
   clear(color);
 }
 
-void Renderer::endFrame() { flush(); }
+void Renderer::endFrame() {
+  flush();
+  if (!windowDrawn_)
+    glFinish();  // as showing the frame would; else the work for render textures piles up in the driver
+}
 
 void Renderer::clear(Color4 color) {
   if (!windowDrawn_ && !impl_->target.frameBuffer) return;
@@ -320,6 +324,10 @@ void Renderer::flush() {
       impl.draw(impl.batches[i], i + 1 < impl.batches.size() ? impl.batches[i + 1].first : impl.count);
     drawCalls_ += static_cast<int>(impl.batches.size());
     quadCount_ += impl.count;
+  } else {  // pictures go to the graphics memory all the same, so that time and memory are those of a frame that is
+            // seen
+    for (const auto& batch : impl.batches)
+      if (batch.texture) batch.texture->handle();
   }
   impl.count = 0;
   impl.batches.clear();

@@ -2,6 +2,7 @@
 
 #include <json/json.h>
 
+#include <future>
 #include <memory>
 #include <utility>
 
@@ -16,6 +17,7 @@ constexpr const char* fileName = "settings.json";
 struct Store {
   Json::Value values{Json::objectValue};
   bool changed = false;
+  std::shared_future<bool> written;  // by the last flush; the store doesn't end before it
 
   Store() {
     const auto text = files::read(files::writablePath() + fileName);
@@ -48,6 +50,13 @@ void set(const std::string& key, Json::Value value) {
   store().changed = true;
 }
 
+bool writeAfter(std::shared_future<bool> earlier, const std::string& path, const std::string& text) {
+  if (earlier.valid()) earlier.wait();
+  if (files::write(path, text)) return true;
+  log("settings: can't write %s", fileName);
+  return false;
+}
+
 }  // namespace
 
 bool getBool(const std::string& key, bool otherwise) {
@@ -75,15 +84,18 @@ void remove(const std::string& key) {
   store().changed = true;
 }
 
+// On a thread of its own: until a file is safely on the disk, several frames may pass.
 void flush() {
-  if (!slot() || !slot()->changed) return;
+  if (!slot()) return;
+  auto& [values, changed, written] = *slot();
+  const bool hasFailed =
+      written.valid() && written.wait_for(std::chrono::seconds(0)) == std::future_status::ready && !written.get();
+  if (!std::exchange(changed, false) && !hasFailed) return;
   Json::StreamWriterBuilder writer;
   writer["indentation"] = " ";
   writer["emitUTF8"] = true;  // texts come back byte for byte
-  if (files::write(files::writablePath() + fileName, Json::writeString(writer, slot()->values)))
-    slot()->changed = false;
-  else
-    log("settings: can't write %s", fileName);
+  written = std::async(std::launch::async, writeAfter, written, files::writablePath() + fileName,
+                       Json::writeString(writer, values));
 }
 
 void reload() { slot().reset(); }

@@ -8,6 +8,8 @@
 #include <set>
 #include <unordered_map>
 
+#include "engine/Decoding.h"
+#include "engine/Director.h"
 #include "engine/Driver.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -18,9 +20,20 @@ namespace {
 
 unsigned contextNumber = 1;
 
-Image readImage(const std::string& file) {
-  const auto bytes = files::read(file);
-  return bytes ? Image::decode(*bytes) : Image();
+Image readImage(const std::string& file, std::vector<uint8_t> room = {}) {
+  return decodePicture(files::read(file).value_or(""), std::move(room));
+}
+
+// Pixels pass through this on their way to the graphics memory: a large block for each would riddle the heap with
+// holes.
+std::vector<uint8_t> spareRoom;
+constexpr size_t mostSpareRoom = 4'000'000;
+
+std::vector<uint8_t> takeRoom() { return std::move(spareRoom); }
+
+void returnRoom(std::vector<uint8_t> room) {
+  room.clear();
+  if (room.capacity() > spareRoom.capacity() && room.capacity() <= mostSpareRoom) spareRoom = std::move(room);
 }
 
 }  // namespace
@@ -38,12 +51,13 @@ unsigned Texture::handle() const {
   if (context_ == contextNumber) return handle_;
   const bool kept = !pixels_.empty() && name_.empty();
   if (pixels_.empty() && !name_.empty()) {
-    Image image = readImage(name_);
+    Image image = readImage(name_, takeRoom());
     if (image.width == width_ && image.height == height_)
       pixels_ = std::move(image.pixels);
     else
       log("%s: the picture is no longer there", name_.c_str());
   }
+  if (pixels_.empty()) pixels_ = takeRoom();
   pixels_.resize(bytes());
   context_ = contextNumber;
   glGenTextures(1, &handle_);
@@ -54,7 +68,7 @@ unsigned Texture::handle() const {
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  if (!kept) pixels_ = {};
+  if (!kept) returnRoom(std::move(pixels_));
   return handle_;
 }
 
@@ -88,8 +102,19 @@ struct Sheet {
   std::unordered_map<std::string, Ref<SpriteFrame>> frames;
 };
 
+// Pictures that nothing uses stay for the next screen that wants them, up to this many bytes.
+constexpr size_t unusedBudget = 12'000'000;
+
+struct Entry {
+  Ref<Texture> texture;
+  uint64_t lastUse = 0;
+  bool isUnused() const { return texture->references() == 1; }
+  size_t bytes() const { return size_t{4} * texture->width() * texture->height(); }
+};
+
 struct Cache {
-  std::unordered_map<std::string, Ref<Texture>> textures;
+  std::unordered_map<std::string, Entry> textures;
+  uint64_t uses = 0;
   std::vector<Sheet> sheets;  // a frame of an earlier one wins
   std::unordered_map<std::string, std::future<Image>> ahead;
   std::set<std::string> complained;
@@ -105,21 +130,50 @@ void complain(const std::string& file, const char* fault) {
   if (cache().complained.insert(file).second) log("%s: %s", file.c_str(), fault);
 }
 
+// Drops those that have been unused longest.
+void keepBudget() {
+  auto& textures = cache().textures;
+  std::vector<decltype(textures.begin())> unused;
+  size_t bytes = 0;
+  for (auto entry = textures.begin(); entry != textures.end(); ++entry) {
+    if (entry->second.isUnused())
+      unused.push_back(entry), bytes += entry->second.bytes();
+    else
+      entry->second.lastUse = cache().uses;
+  }
+  if (bytes <= unusedBudget) return;
+  std::ranges::sort(unused, {}, [](const auto& entry) { return entry->second.lastUse; });
+  for (auto oldest = unused.begin(); bytes > unusedBudget; ++oldest) {
+    const Entry& entry = (*oldest)->second;
+    bytes -= entry.bytes();
+    entry.texture->retain();
+    entry.texture->autorelease();  // whoever was given it in this frame may still use it
+    textures.erase(*oldest);
+  }
+}
+
 Image takeReadAhead(const std::string& file) {
   auto entry = cache().ahead.extract(file);
   return entry ? entry.mapped().get() : Image();
+}
+
+// A picture of the package can be trusted to decode, so that waits until it is first drawn: the pictures of an
+// animation come one by one instead of all in the frame that builds it, and those never shown take no memory.
+Image measurePackaged(const std::string& file) {
+  return measurePicture(files::read(files::packagePath() + file).value_or(""));
 }
 
 }  // namespace
 
 void readAhead(const std::string& file) {
   if (!find(file) && !cache().ahead.contains(file))
-    cache().ahead[file] = std::async(std::launch::async, readImage, file);
+    cache().ahead[file] = std::async(std::launch::async, [file] { return readImage(file); });
 }
 
 Texture* load(const std::string& file) {
   if (Texture* known = find(file)) return known;
   Image image = takeReadAhead(file);
+  if (!image) image = measurePackaged(file);
   if (!image) image = readImage(file);
   if (!image) {
     complain(file, files::exists(file) ? "damaged picture" : "no such picture");
@@ -132,15 +186,20 @@ Texture* load(const std::string& file) {
 
 Texture* find(const std::string& key) {
   const auto found = cache().textures.find(key);
-  return found == cache().textures.end() ? nullptr : found->second.get();
+  if (found == cache().textures.end()) return nullptr;
+  found->second.lastUse = ++cache().uses;
+  return found->second.texture;
 }
 
-void add(const std::string& key, Texture* texture) { cache().textures[key] = texture; }
+void add(const std::string& key, Texture* texture) {
+  keepBudget();
+  cache().textures[key] = {texture, ++cache().uses};
+}
 
 void remove(const std::string& key) { cache().textures.erase(key); }
 
 void removeUnused() {
-  std::erase_if(cache().textures, [](const auto& entry) { return entry.second->references() == 1; });
+  std::erase_if(cache().textures, [](const auto& entry) { return entry.second.isUnused(); });
 }
 
 void clear() { cache() = {}; }
@@ -159,6 +218,7 @@ bool loadSheet(const std::string& plist) {
                                               : plist.substr(0, plist.rfind('.')) + ".png"),
               {}};
   if (!sheet.texture) return false;
+  if (Director::get().hasView()) sheet.texture->handle();  // now, not in the middle of an animation: sheets are large
   for (const auto& [name, entry] : description["frames"].entries) {
     auto* frame = make<SpriteFrame>();
     const auto rect = entry["frame"].numbers(4), offset = entry["offset"].numbers(2);

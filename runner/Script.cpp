@@ -7,6 +7,7 @@
 
 #include "engine/Driver.h"
 #include "engine/engine.h"
+#include "runner/Meter.h"
 #include "runner/Wanderer.h"
 
 namespace fs = std::filesystem;
@@ -40,7 +41,10 @@ std::string listed(const std::vector<std::string>& entries) {
 class Player {
  public:
   Player(const Options& options, App& app, std::function<void()> step) : options_(options), app_(app) {
-    driver_.step = std::move(step);
+    driver_.step = [this, step = std::move(step)] {
+      step();
+      if (!Director::get().renderer().isWindowDrawn()) meter_.endFrame(place_);
+    };
     driver_.readCaptions("captions.csv");
     const Size view = Director::get().winSize();
     const float scale = std::min(view.width / 480, view.height / 800);
@@ -84,6 +88,7 @@ class Player {
   void perform(const Arguments& words) {
     const auto command = commands().find(words[0]);
     if (command == commands().end()) throw std::runtime_error("there is no command " + words[0]);
+    meter_.beginFrame();
     try {
       command->second({words.begin() + 1, words.end()});
     } catch (const std::out_of_range&) {
@@ -146,6 +151,11 @@ class Player {
       app_.pause(false);
       driver_.step();
     };
+    table["measure"] = [this](const Arguments&) {
+      Director::get().renderer().setWindowDrawn(false);
+      meter_.start();
+    };
+    table["report"] = [this](const Arguments& words) { meter_.report(words.at(0)); };
     table["restart"] = [this](const Arguments&) { restart(); };
     table["fresh"] = [this](const Arguments&) {
       restart([] {
@@ -183,8 +193,8 @@ class Player {
   void restart(const std::function<void()>& meanwhile = [] {}) {
     const Size view = Director::get().winSize();
     app_.stop();
-    meanwhile();
     settings::reload();
+    meanwhile();
     app_.start(view);
     driver_.step();
   }
@@ -229,6 +239,7 @@ class Player {
   const Options& options_;
   App& app_;
   Driver driver_;
+  Meter meter_;
   fs::path file_;
   std::string place_;
   bool missingAllowed_ = false;

@@ -1,5 +1,7 @@
 // play [--package DIR] [--data DIR] [--hosts FILE] [--size WxH] [--play FILE [--shots DIR]]
 // Starts the program in a window, or plays a script with it.
+#include <malloc.h>
+
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -40,6 +42,7 @@ class DataFolder {
     files::setWritablePath(path_);
   }
   ~DataFolder() {
+    settings::reload();  // waits for what is being written
     std::error_code ignored;
     if (temporary_) fs::remove_all(path_, ignored);
   }
@@ -48,6 +51,14 @@ class DataFolder {
   std::string path_;
   bool temporary_;
 };
+
+// Pictures come and go by the megabyte. Memory that is new from the system costs more than decoding a picture into it,
+// so what is freed stays with the process, in one heap for all threads.
+void reuseFreedMemory() {
+  mallopt(M_ARENA_MAX, 1);
+  mallopt(M_MMAP_THRESHOLD, 16 << 20);
+  mallopt(M_TRIM_THRESHOLD, 64 << 20);
+}
 
 // A frame at a time, each at its hour.
 void playByHand(Window& window, App& app) {
@@ -61,6 +72,7 @@ void playByHand(Window& window, App& app) {
 }  // namespace
 
 int main(int argc, char** argv) try {
+  reuseFreedMemory();
   const fs::path here = fs::read_symlink("/proc/self/exe").parent_path();
   Options options;
   options.package = here.parent_path() / "package";
@@ -75,6 +87,7 @@ int main(int argc, char** argv) try {
 
   if (!options.play.empty()) clock::setMode(clock::Mode::fast);
   Window window(static_cast<int>(options.size.width), static_cast<int>(options.size.height), "Three Kingdoms");
+  if (window.isHeadless()) setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens, but sounds are read all the same
   const auto app = makeApp(options);
   app->start(window.size());
   bool passed = true;

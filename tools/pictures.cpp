@@ -2,6 +2,7 @@
 // resources/captions.csv and the tables. draw/recipe.h explains the lists.
 #include <algorithm>
 #include <filesystem>
+#include <future>
 
 #include "draw/catalogue.h"
 #include "draw/contact.h"
@@ -62,13 +63,14 @@ Jobs pictureJobs(const std::string& resources) {
 
   Jobs jobs;
   for (const std::string& sheet : lists.sheets) {
-    const auto plan = std::make_shared<SheetPlan>(planSheet(lists.book.recipes(sheet)));
+    const std::vector<Recipe> recipes = lists.book.recipes(sheet);
+    const auto plan = std::async(std::launch::deferred, planSheet, recipes).share();  // by the first job that needs it
     std::string text = code;
-    for (const Placed& frame : plan->frames) text += recipeText(frame.recipe);
-    jobs.push_back({sheet + ".png", text, [plan](const std::string& path) { drawSheet(*plan, path); }});
+    for (const Recipe& recipe : recipes) text += recipeText(recipe);
+    jobs.push_back({sheet + ".png", text, [plan](const std::string& path) { drawSheet(plan.get(), path); }});
     const std::string picture = fs::path(sheet).filename().string() + ".png";
     jobs.push_back({sheet + ".plist", text,
-                    [plan, picture](const std::string& path) { writeText(path, sheetList(*plan, picture)); }});
+                    [plan, picture](const std::string& path) { writeText(path, sheetList(plan.get(), picture)); }});
   }
   for (const Recipe& recipe : lists.book.recipes())
     jobs.push_back({recipe.name, code + recipeText(recipe), [recipe](const std::string& path) {

@@ -92,6 +92,16 @@ TEST_F(FilesTest, SettingsLastOnceFlushed) {
   EXPECT_EQ(settings::getInt("count", 9), 9);
 }
 
+TEST_F(FilesTest, OfManyFlushesTheLastOneStays) {
+  for (int i = 1; i <= 20; ++i) {
+    settings::setText("filling", std::string(i == 20 ? 0 : 100'000, 'x'));  // the last would be the quickest
+    settings::setInt("count", i);
+    settings::flush();
+  }
+  settings::reload();
+  EXPECT_EQ(settings::getInt("count"), 20);
+}
+
 TEST_F(FilesTest, DamagedSettingsStartAnew) {
   files::write("settings.json", "{\"a\": 1");
   EXPECT_EQ(settings::getInt("a", 2), 2);

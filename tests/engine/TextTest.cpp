@@ -120,7 +120,7 @@ TEST_F(TextTest, TextsOutliveTheirPlaceInAFullAtlas) {
   const Rect before = ink();
   label->setVisible(false);
   for (char32_t code = 0x4E00; code < 0x4E00 + 300; ++code)
-    Font::named("").glyph(code, 250);  // 300 glyphs of a 16th of a page
+    Font::named("").glyph(code, 250);  // 300 glyphs of a quarter of a page
   label->setVisible(true);
   EXPECT_EQ(ink(), before);
   label->setString("永 ");  // needs its glyph anew

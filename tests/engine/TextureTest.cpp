@@ -1,4 +1,5 @@
 #include <png.h>
+#include <sanitizer/allocator_interface.h>
 
 #include <ctime>
 
@@ -115,6 +116,40 @@ TEST_F(TextureTest, AFileIsLoadedOnceAndLeavesWithItsLastSprite) {
   textures::removeUnused();
   EXPECT_EQ(textures::find(path), nullptr);
 }
+
+TEST_F(TextureTest, BeyondTheBudgetThePicturesUnusedLongestLeave) {
+  const std::string megabyte = Image{500, 500, std::vector<uint8_t>(1'000'000)}.encodePng();
+  const auto visit = [&](const std::string& name) {  // a screen that is left at once
+    textures::load(file(name, megabyte));
+    step();
+  };
+  const auto isKept = [](const std::string& name) { return textures::find(files::writablePath() + name) != nullptr; };
+  Sprite* background = put(Sprite::fromFile(file("background.png", megabyte)));
+  for (int i = 0; i < 40; ++i) {
+    visit("favourite.png");
+    visit(std::to_string(i) + ".png");
+  }
+  background->removeFromParent();
+  step();
+  visit("last.png");
+  for (const char* name : {"background.png", "favourite.png", "39.png", "33.png"}) EXPECT_TRUE(isKept(name)) << name;
+  for (const char* name : {"0.png", "20.png"}) EXPECT_FALSE(isKept(name)) << name;
+}
+
+#if __has_feature(address_sanitizer)
+TEST_F(TextureTest, APictureOfThePackageTakesMemoryWhenItIsDrawnAndOnlyOnce) {
+  put(Sprite::fromFile("task/B_UI_BG_01.png"));  // from here on the memory that pictures pass through is there
+  step();
+  const auto before = static_cast<double>(__sanitizer_get_current_allocated_bytes());
+  const Texture* city = put(Sprite::fromFile("Army/NCJ_BG.png"))->getTexture();
+  const auto copies = [&] {
+    return (__sanitizer_get_current_allocated_bytes() - before) / (4 * city->width() * city->height());
+  };
+  EXPECT_LT(copies(), 0.5);
+  step();
+  EXPECT_LT(copies(), 1.5);  // a software driver's graphics memory is on the heap
+}
+#endif
 
 TEST_F(TextureTest, AFileReadAheadIsTakenOnceAndReadAgainWhenItWasMissing) {
   const std::string path = file("ahead.png", picture("rg").encodePng()), late = file("late.png", "nothing yet");

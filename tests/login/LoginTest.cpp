@@ -100,6 +100,7 @@ TEST_F(LoginTest, TheIdentityIsRememberedInProtectedForm) {
   requests.answer(accepted("s1"));
   EXPECT_THAT(news(), ElementsAre("logged in"));
   EXPECT_EQ(g_pUserResponse->sessionid(), "s1");
+  settings::reload();  // it is on the disk
   EXPECT_EQ(files::read(files::writablePath() + "settings.json")->find("code of"), std::string::npos);
   EXPECT_EQ(recentLog().find("code of"), std::string::npos);
 

@@ -26,6 +26,7 @@ void Stage::SetUp() {
 void Stage::TearDown() {
   driver.reset();
   Director::get().shutdown();
+  settings::reload();  // waits for what is being written to the folder
 }
 
 void Stage::step(int frames) {
