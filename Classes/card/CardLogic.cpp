@@ -91,10 +91,11 @@ void CardLogic::resetFeeding() {
 }
 
 void CardLogic::genExpCardList() {
+  constexpr int mostOfAKind = 200;  // each gets a cell; the rest follows when these are used up
   expCardList.clear();
   for (const ItemConfig* prop : ReadShopConfig::getInstance()->GeneralExpProps)
-    expCardList.insert(expCardList.end(), std::max(0, ShopLogic::getInstance()->getBagItemCountById(prop->getId())),
-                       prop);
+    expCardList.insert(expCardList.end(),
+                       std::clamp(ShopLogic::getInstance()->getBagItemCountById(prop->getId()), 0, mostOfAKind), prop);
 }
 
 bool CardLogic::isCurExpCardSelected(int place) const {

@@ -1,6 +1,7 @@
 #include "card/CardScreen.h"
 
 #include "data/hub/CCDataCenter.h"
+#include "data/Numbers.h"
 #include "ui/CurrencyBars.h"
 #include "ui/HelpBox.h"
 #include "ui/Notices.h"
@@ -9,7 +10,7 @@
 
 static std::string capacityText() {
   const Player* player = Player::getInstance();
-  return fraction(player->getCardCount(), player->getCardMax() + player->getExtPackageCount());
+  return fraction(player->getCardCount(), clampToInt(int64_t{player->getCardMax()} + player->getExtPackageCount()));
 }
 
 CardScreen::CardScreen() {

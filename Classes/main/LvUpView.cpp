@@ -3,6 +3,7 @@
 #include "app/NumberTexts.h"
 #include "contest/war/WarCtr.h"
 #include "data/hub/CCDataCenter.h"
+#include "data/Numbers.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
 #include "data/tables/ReadPlayerConfig.h"
@@ -55,7 +56,8 @@ constexpr Limit limits[] = {
     {113, "勇气上限", [](const Player& player) { return player.getCourageMax(); }},
     {83, "上阵将领",
      [](const Player& player) { return TeamLogic::getInstance()->getUpHeroByLevel(player.getLevel()); }},
-    {53, "扩充军营", [](const Player& player) { return player.getCardMax() + player.getExtPackageCount(); }},
+    {53, "扩充军营",
+     [](const Player& player) { return clampToInt(int64_t{player.getCardMax()} + player.getExtPackageCount()); }},
     {23, "争霸次数", [](const Player& player) { return player.getWarInfo()->getMaxWarTimes(); }},
 };
 

@@ -4,6 +4,7 @@
 
 #include "app/GlobalTime.h"
 #include "contest/ReadPatternConfig.h"
+#include "data/Numbers.h"
 #include "data/Player.h"
 #include "data/PlayerWarInfo.h"
 
@@ -152,7 +153,7 @@ int TaskLogic::getCurMissionSubTl() const {
 }
 
 int TaskLogic::getNeedAddTl() const {
-  return std::max(0, getCurMissionSubTl() - Player::getInstance()->getEnergyCur());
+  return std::max(0, clampToInt(int64_t{getCurMissionSubTl()} - Player::getInstance()->getEnergyCur()));
 }
 
 int TaskLogic::getCurFightBg() const {

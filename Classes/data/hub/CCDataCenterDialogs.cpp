@@ -1,6 +1,7 @@
 // The player's level, his details and his barracks.
 #include "app/MusicManager.h"
 #include "data/hub/CCDataCenter.h"
+#include "data/Numbers.h"
 #include "data/PlayerLogic.h"
 #include "data/tables/ReadShopConfig.h"
 #include "main/LvUpView.h"
@@ -47,7 +48,7 @@ static const ItemConfig* extension() {
 
 static std::string capacity() {
   const Player* player = Player::getInstance();
-  return std::to_string(player->getCardMax() + player->getExtPackageCount());
+  return std::to_string(clampToInt(int64_t{player->getCardMax()} + player->getExtPackageCount()));
 }
 
 void CCDataCenter::initTipArmyFull() {
