@@ -40,7 +40,7 @@ const Word none("notices", [](Server&, std::istream& rest) {
 
 const Answer poll(cmd::pollNotices, [](Player& player, const MsgRequest& asked, MsgResponse& answer) {
   const int last = areNone ? 0 : static_cast<int>(std::size(lines));
-  for (int id = std::max(asked.maxmsgid(), 0) + 1; id <= last; ++id) {
+  for (int id = std::clamp(asked.maxmsgid(), 0, last) + 1; id <= last; ++id) {
     Msg& line = *answer.add_msgs();
     line.set_msgid(id);
     line.set_content(lines[id - 1]);

@@ -344,6 +344,14 @@ TEST_F(CardScreensTest, FeedingWithGenerals) {
   EXPECT_EQ(requests.take(cmd::listSpareGenerals).page(), 1);
 }
 
+TEST_F(CardScreensTest, AHoardOfPropsGetsALimitedNumberOfCells) {
+  const ItemConfig* prop = ReadShopConfig::getInstance()->GeneralExpProps.at(0);
+  ShopLogic::getInstance()->addToBag(prop->getId(), 1'000'000);
+  auto* cards = CardLogic::getInstance();
+  cards->genExpCardList();
+  EXPECT_EQ(std::ranges::count(cards->expCardList, prop), 200);
+}
+
 TEST_F(CardScreensTest, FeedingWithProps) {
   auto* cards = CardLogic::getInstance();
   const auto& props = ReadShopConfig::getInstance()->GeneralExpProps;
