@@ -173,9 +173,10 @@ void NetLink::writeStep() {
     if (writeBuf_.empty()) return;
     const int ready = socket_.is_writeable();
     if (ready == 0) return;
+    const double now = clock::now();  // before the server can have it
     const int sent = ready < 0 ? -1 : socket_.send(writeBuf_);
     if (sent < 0) return lose("can't write");
-    lastTransfer_ = lastActive_ = clock::now();
+    lastTransfer_ = lastActive_ = now;
     writeBuf_.erase(0, sent);
   }
 }
