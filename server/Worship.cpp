@@ -47,7 +47,7 @@ const Answer today(cmd::worshipToday, [](Player& player, const ActivityRequest& 
 const Answer retire(cmd::retireGeneral, [](Player& player, const ActivityRequest& asked, ActivityResponse& answer) {
   Belongings& belongings = belongingsOf(player);
   const CardGeneral& general = generalOf(belongings, asked.ugid());
-  if (general.state() != unused || general.curstar() < 4) throw Refusal{"这位将领不能解甲归田"};
+  if (general.state() != unused || general.curstar() < 4) throw Refusal{"这位将领不能卸甲归田"};
   std::erase_if(belongings.generals, [&](const CardGeneral& card) { return card.cardid() == asked.ugid(); });
   belongings.value.set_allcardcount(belongings.value.allcardcount() - 1);
   give(player, partingGifts, answer);

@@ -51,7 +51,7 @@ void CardListContainer::initUi() {
     };
     auto* button =
         isSale
-            ? Buttons::create(ButtonKind::red, Caption::cardsExtend, report(&ProtocolCardListContainer::sellCardList))
+            ? Buttons::create(ButtonKind::red, Caption::pickerSell, report(&ProtocolCardListContainer::sellCardList))
             : Buttons::create(ButtonKind::crimson, Caption::boxOk, report(&ProtocolCardListContainer::confirmCardList));
     place(ground, button, {240, 16}, {0.5f, 0});
     if (!isSale) confirmButton = button;

@@ -63,7 +63,7 @@ Sprite* addWarPanel(Node* dialog, const char* picture, float y, const std::strin
 
 grabFailDialogLayer::grabFailDialogLayer() {
   auto* content = make<Layer>();
-  place(content, Buttons::create(ButtonKind::red, Caption::goOn, {this, &grabFailDialogLayer::grabAgainCallback}),
+  place(content, Buttons::create(ButtonKind::red, Caption::fightAgain, {this, &grabFailDialogLayer::grabAgainCallback}),
         {327, 0}, {0.5f, 0});
   place(content, Buttons::create(ButtonKind::red, Caption::replay, {this, &grabFailDialogLayer::playFightCallback}),
         {73, 0}, {0.5f, 0});
@@ -98,7 +98,7 @@ grabFailDialogLayer::grabFailDialogLayer() {
 
 grabFailDialogLayer::grabFailDialogLayer(const WarResult& result) {
   Sprite* panel = addWarPanel(this, "SH_UI_aban_04f.png", 80, "你失败了", 368, result);
-  place(panel, Buttons::create(ButtonKind::green, Caption::goOn, {this, &grabFailDialogLayer::grabAgainCallback}),
+  place(panel, Buttons::create(ButtonKind::green, Caption::fightAgain, {this, &grabFailDialogLayer::grabAgainCallback}),
         {108, 186});
   place(panel,
         Buttons::create(ButtonKind::red, Caption::changeFormation, {this, &grabFailDialogLayer::changeTeamCallback}),

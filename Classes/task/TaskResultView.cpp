@@ -84,7 +84,7 @@ void TaskResultView::addWindow() {
                                                          : static_cast<ShopShowView*>(CoinShowView::create());
   const bool isThing = Info.type == rewardProp || Info.type == rewardChip;
   window->setInfo(isThing ? Info.id : Info.type, Info.count);
-  window->setBtn(ButtonKind::red, Caption::proceed);
+  window->setBtn(ButtonKind::red, Caption::takePrize);
   window->setDelegate(this);
   window->setMiddle(cardSpot);
   shown->addChild(window);

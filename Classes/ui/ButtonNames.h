@@ -74,8 +74,8 @@ enum class Caption {
   generalsBadge = 13,         // 武将
   shopBadge = 14,             // 商城
   shopBadgePressed = 15,      // 商城
-  campaignBadge = 16,         // 征战
-  campaignBadgePressed = 17,  // 征战
+  campaignBadge = 16,         // 天下
+  campaignBadgePressed = 17,  // 天下
   strengthenBuy = 18,         // 购买
   goThere = 19,               // 前往
   boxOk = 20,                 // 确定
@@ -90,7 +90,7 @@ enum class Caption {
   exchange = 29,              // 兑换
   fightBack = 30,             // 反击
   lineup = 31,                // 阵容
-  cardsExtend = 32,           // 扩充
+  pickerSell = 32,            // 出售
   cardsBack = 33,             // 返回
   quickBuy = 34,              // 快速购买
   sell = 35,                  // 出售
@@ -110,7 +110,7 @@ enum class Caption {
   otherHolders = 49,          // 换一批
   plunder = 50,               // 抢夺
   chipPlunder = 51,           // 抢夺
-  toCampaign = 52,            // 征战
+  toCampaign = 52,            // 天下
   plunderAgain = 53,          // 再抢一次
   select = 54,                // 选择
   myLineup = 55,              // 我的阵容
@@ -176,12 +176,12 @@ enum class Caption {
   bulletinBoard = 115,        // 贴吧讨论
   tutorial = 116,             // 新手教学
   worship = 117,              // 祭拜
-  retire = 118,               // 解甲归田
+  retire = 118,               // 卸甲归田
   chatBack = 119,             // 返回
   chatWorld = 120,            // 世界
   chatGuild = 121,            // 军团
   chatSend = 122,             // 发送
-  retireCards = 123,          // 解甲
+  retireCards = 123,          // 卸甲
   viewDetails = 124,          // 查看
   goStrengthen = 125,         // 强化
   invasionFight = 126,        // 战斗
@@ -294,4 +294,6 @@ enum class Caption {
   pushAccept = 233,      // 接受
   nextLine = 234,        // 下一句
   taskDone = 235,        // 完成
+  fightAgain = 236,      // 再战
+  takePrize = 237,       // 收下
 };

@@ -106,7 +106,7 @@ inline constexpr std::array<CaptionPictures, 236> buttonCaptions{{
   {"MainLayer/ZHU_UI_txt_b01.png"},     // exchange
   {"MainLayer/ZHU_UI_txt_b04.png"},     // fightBack
   {"MainLayer/ZHU_UI_txt_b05.png"},     // lineup
-  {"Card/C_UI_obj_12.png"},             // cardsExtend
+  {"Card/C_UI_obj_12.png"},             // pickerSell
   {"Card/JY_UI_TXT_04.png"},            // cardsBack
   {"Card/QHS_ui_txt_b01.png"},          // quickBuy
   {"Card/JY_UI_TXT_04b.png"},           // sell
@@ -310,5 +310,7 @@ inline constexpr std::array<CaptionPictures, 236> buttonCaptions{{
   {"taskGuide/RWN_ui_txt_03a.png"},     // pushAccept
   {"taskGuide/RWN_ui_txt_03d.png"},     // nextLine
   {"taskGuide/RWN_ui_txt_03c.png"},     // taskDone
+  {"MainLayer/fight_again.png"},        // fightAgain
+  {"MainLayer/take_prize.png"},         // takePrize
 }};
 // clang-format on

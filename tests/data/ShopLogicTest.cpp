@@ -26,7 +26,7 @@ class ShopLogicTest : public Models, public engine::Object, public ProtocalShopL
     Models::SetUp();
     rows(40, {1, 2, 3, 4, 5, 9, 12},
          "1001,小还丹,ENERGY,30,,10,1\n1002,大还丹,ENERGY,50,,20,1\n1003,微还丹,ENERGY,20,,5,1\n"
-         "1005,银袋,SILVER,5000,,50,1\n1007,战令,WARTIME,1,,20,1\n1009,举荐书,RECOMMENDATION,1,,300,0\n"
+         "1005,银袋,SILVER,5000,,50,1\n1007,战令,WARTIME,1,,20,1\n1009,推荐书,RECOMMENDATION,1,,300,0\n"
          "1013,兵书,GENERAL_EXP,200,,0,1\n1020,争霸补给,BUY_WARTIME,1,,10,1\n1022,更名帖,NICKNAME,1,,0,1\n"
          "1033,新手礼包,GIFT,1,内有物资,0,1\n1034,号角,HORN,1,喊话,0,0\n");
     rows(45, {1, 2, 3, 4}, "1,1,300,1\n2,2,550,2\n");

@@ -24,7 +24,7 @@ TEST_F(Explore, ALateStateLeavesTheChosenPanel) {
   tap("find/X_UI_icon_04.png");
   requests.answer(ActivityResponse());
   EXPECT_EQ(requests.count(), 0u);
-  EXPECT_TRUE(find("解甲归田"));
+  EXPECT_TRUE(find("卸甲归田"));
   EXPECT_FALSE(find("已连续祭拜"));
 }
 

@@ -56,7 +56,7 @@ const Page boxes("boxes", [](Layer*) {
     BoxInfo* box = info.add_boxlist();
     box->set_id(kind.id);
     box->set_name(kind.name);
-    box->set_desc("内有元宝、将魂与举荐书。");
+    box->set_desc("内有元宝、将魂与推荐书。");
     box->set_headimgtype(102);
     box->set_headimg(kind.image);
     box->set_isfree(kind.free);

@@ -124,9 +124,9 @@ class QuestRoads : public GameStage {
         {{1, 8}, {"240 400"}},
         {{2, 0}, {"主城", "招贤"}},
         {{3, 1}, {"400 330 80 330", "240 330"}},
-        {{4, 6}, {"返回", "征战"}},
+        {{4, 6}, {"返回", "天下"}},
         {{6, 2}, {"主城", "240 330", "装备", "390 450"}},
-        {{10, 3}, {"返回", "征战"}},
+        {{10, 3}, {"返回", "天下"}},
         {{14, 12}, {"主城", "240 330", "装备", "390 147"}}};
     const auto way = ways.find({quest, step});
     return way == ways.end() ? std::vector<std::string>() : way->second;
@@ -183,7 +183,7 @@ TEST_F(QuestRoads, NoRefusalStrandsThePlayer) {
   const struct {
     int quest, step, command;
     std::vector<std::string> again;
-  } refusals[] = {{1, 1, cmd::listCases, {"征战"}},
+  } refusals[] = {{1, 1, cmd::listCases, {"天下"}},
                   {1, 10, cmd::caseStepQuest1, {"前进"}},
                   {1, 11, cmd::caseFightQuest1, {"前进", "出战"}},
                   {2, 2, cmd::recruit, {"120 360"}},
@@ -208,21 +208,21 @@ TEST_F(QuestRoads, NoRefusalStrandsThePlayer) {
 TEST_F(QuestRoads, TheFirstCaseBringsEquipmentToPutOn) {
   walk(4);
   enter(5, 3);
-  pressAll({"征战", "344 206", "挑战", "前进", "出战"});
+  pressAll({"天下", "344 206", "挑战", "前进", "出战"});
   follow({5, 6, 7, 8});
 }
 
 TEST_F(QuestRoads, ADefeatLeadsToFeeding) {
   walk(25);
   enter(9, 6);
-  pressAll({"征战", "344 206", "挑战", "前进", "出战"});
+  pressAll({"天下", "344 206", "挑战", "前进", "出战"});
   follow({9, 10});
 }
 
 TEST_F(QuestRoads, TheNewPositionIsForTheCompanion) {
   walk(2);
   enter(11, 7, 1);
-  pressAll({"征战", "344 206", "挑战", "前进", "继续"});
+  pressAll({"天下", "344 206", "挑战", "前进", "继续"});
   await([] { return guide::currentQuest(); });
   follow({11, 12});
 }

@@ -133,7 +133,7 @@ TEST_F(ShopScreensTest, APurchaseIsConfirmedAndShown) {
 }
 
 TEST_F(ShopScreensTest, ConditionsAndLimitsPreventAPurchase) {
-  ShopBaseInfo exclusive = offer(7, "银箱"), rare = offer(8, "举荐书");
+  ShopBaseInfo exclusive = offer(7, "银箱"), rare = offer(8, "推荐书");
   exclusive.set_viplimit(5);
   exclusive.set_lvlimit(7);  // which he has
   exclusive.set_reputationlimit(30);
