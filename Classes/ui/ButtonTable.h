@@ -73,7 +73,7 @@ inline constexpr std::array<ButtonPictures, 54> buttonKinds{{
   {"LevelUp/VIP_zman_an02.png", "LevelUp/VIP_zman_an02a.png"},  // vipGreen
 }};
 
-inline constexpr std::array<CaptionPictures, 236> buttonCaptions{{
+inline constexpr std::array<CaptionPictures, 238> buttonCaptions{{
   {},                                   // none
   {"MainLayer/ZHU_UI_txt_b02.png"},     // ok
   {"MainLayer/ZHU_UI_txt_a01.png"},     // back

@@ -1,4 +1,4 @@
-// The standard button: a picture of one of 54 kinds with one of 236 captions on it. The play script
+// The standard button: a picture of one of 54 kinds with one of 238 captions on it. The play script
 // tests/play/gallery/buttons.play shows them all with their numbers.
 //
 //   place(panel, Buttons::create(ButtonKind::green, Caption::ok, {this, &ShopView::buy}), {240, 40});

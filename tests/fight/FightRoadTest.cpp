@@ -116,7 +116,7 @@ TEST_F(FightRoadTest, TheDialogsReplayAndFightAgain) {
   EXPECT_THAT(heard, ElementsAre("lost", "closed", "lost"));
   heard.clear();
   road()->showDefeat(screen, make<grabFailDialogLayer>(WarResult{}), note("again"), note("closed"));
-  tap("继续");
+  tap("再战");
   EXPECT_THAT(heard, ElementsAre("closed", "again"));
   EXPECT_FALSE(find("你失败了"));
   EXPECT_EQ(requests.count(), 0);

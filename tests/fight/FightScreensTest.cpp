@@ -122,7 +122,7 @@ TEST_F(FightScreensTest, ResultsMayBeRemovedByTheirOwnButtons) {
     EXPECT_THAT(heard, ElementsAre("gone"));
   }
   show(make<grabFailDialogLayer>());
-  tap("继续");
+  tap("再战");
   EXPECT_THAT(heard, ElementsAre("gone", "again"));
 }
 

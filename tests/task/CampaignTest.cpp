@@ -249,7 +249,7 @@ TEST_F(CampaignTest, ALostBattleCanBeSeenAgainAndFoughtAgain) {
   EXPECT_TRUE(FightLogic::getInstance()->getIsHaveFightLayer());
   campaign()->skipFightLayer();
   pass(0.5f);
-  tap("继续");
+  tap("再战");
   requests.take(cmd::team);
   EXPECT_FALSE(find("你失败了"));
   requests.answer(0, "");
