@@ -62,12 +62,16 @@ const Answer use(cmd::useItem, [](Player& player, const ItemRequest& asked, Item
   if (!takeProp(belongings, asked.itemid(), amount)) throw Refusal{"道具数量不足"};
   if (asked.has_nickname()) belongings.value.set_nickname(asked.nickname());
   if (asked.has_ugid()) {
-    addExperience(generalOf(belongings, asked.ugid()), number(prop, effectColumn) * amount);
-    *answer.mutable_general() = generalOf(belongings, asked.ugid());
+    CardGeneral& card = generalOf(belongings, asked.ugid());
+    addExperience(card, number(prop, effectColumn) * amount);
+    showInTeams(belongings, card);
+    *answer.mutable_general() = card;
   }
   if (asked.has_ueid()) {
-    addExperience(equipmentOf(belongings, asked.ueid()), number(prop, effectColumn) * amount);
-    *answer.mutable_equipment() = equipmentOf(belongings, asked.ueid());
+    CardEquipment& card = equipmentOf(belongings, asked.ueid());
+    addExperience(card, number(prop, effectColumn) * amount);
+    showInTeams(belongings, card);
+    *answer.mutable_equipment() = card;
   }
   apply(belongings, prop, amount, *answer.mutable_simpleplayervalue());
   answer.set_status(0);

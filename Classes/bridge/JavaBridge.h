@@ -50,7 +50,7 @@ void tqSetPayNofifyUrl(const std::string& url);
 
 }  // extern "C"
 
-// Plays a video through the Java part and tells its delegate when it has ended, whatever became of it.
+// Videos run in a player of the device, above the game. The delegate hears when that has closed, also after a failure.
 class playVideoManager : public engine::Node, public Singleton<playVideoManager>, public ProrocalPlayInfoNotify {
  public:
   playVideoManager();

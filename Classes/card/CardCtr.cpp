@@ -142,7 +142,7 @@ const CardEquipment* CardCtr::currentEquipment() const {
 }
 
 void CardCtr::equipmentChanged(const CardEquipment& equipment) {
-  if (equipment.state() != CardState::unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  if (equipment.state() != CardState::unused) TeamLogic::getInstance()->memberHasChanged();
   for (auto* tab : {&logic()->equipments, &logic()->treasures})
     if (CardEquipment* listed = tab->find(equipment.cardid())) *listed = equipment;
 }

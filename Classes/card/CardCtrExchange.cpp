@@ -100,7 +100,7 @@ void CardCtr::exchangeClikCallback() {
   const bool isInTeam =
       logic()->EquipmentSrc->state() != CardState::unused || logic()->EquipmentDst->state() != CardState::unused;
   request(cmd::exchangeEquipment, message, this, [this, isInTeam](const CardResponse& reply) {
-    if (isInTeam) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+    if (isInTeam) TeamLogic::getInstance()->memberHasChanged();
     logic()->resetExchange();
     if (equipmentExchangeStarLayer) equipmentExchangeStarLayer->playExchangeAnimation();
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);

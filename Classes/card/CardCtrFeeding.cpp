@@ -33,7 +33,8 @@ void CardCtr::consumeGeneralsRequest() {
   constexpr int generals = 1;
   if (!logic()->CurGeneral) return;
   beginList(feeding, CardListLogic::multiple, PickerEntry::feeding, generals);
-  list()->cardListRequest(logic()->CurGeneral->cardid());
+  const bool hasJustFed = strengthenNewLayer;
+  list()->cardListRequest(logic()->CurGeneral->cardid(), 0, hasJustFed);
 }
 
 void CardCtr::initStrengthenNewLayer() {
@@ -172,7 +173,7 @@ void CardCtr::usePropExpResponse(const CardGeneral& general) {
 // What he has eaten flies to him as sparks. His experience grows at once, or when the first of them arrives.
 void CardCtr::showGrowth(const CardGeneral& before, int sparks, bool waitsForThem) {
   const CardGeneral now = *logic()->CurGeneral;
-  if (now.state() != CardState::unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  if (now.state() != CardState::unused) TeamLogic::getInstance()->memberHasChanged();
   MusicManager::getInstance()->play(soundGeneralUp, 1);
   if (!strengthenNewLayer) return;
   strengthenNewLayer->selectedGeneralsHasChanged();

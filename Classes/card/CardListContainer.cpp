@@ -1,6 +1,7 @@
 #include "card/CardListContainer.h"
 
 #include "card/CardListLogic.h"
+#include "data/EventHub.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
 #include "data/Records.h"
@@ -36,6 +37,7 @@ CardListContainer* CardListContainer::open(Weak<ProtocolCardListContainer> deleg
 void CardListContainer::initUi() {
   model = CardListLogic::getInstance();
   model->setDelegate(this);
+  EventHub::getInstance()->addObserver(this, &CardListContainer::showTeamValue, "TEAM_VALUE_CHANGE");
   Node* ground = initPage(model->isOfGenerals() ? "Team/WLXQ_ui_txt_03.png" : "Team/WLXQ_ui_txt_04.png");
   previewLayer = place(ground, make<Node>(), {0, 0});
   addChoice();
@@ -119,6 +121,13 @@ void CardListContainer::addChoice() {
   }
 }
 
+// He may have grown here, and what he is worth in the team comes later.
+void CardListContainer::showTeamValue() {
+  const CardGeneral* card = model->getRadioGeneral();
+  HeroShowView* tile = getHeroShowView();
+  if (card && tile) tile->showAttributes(*TeamLogic::getHeroDataForView(*card));
+}
+
 HeroShowView* CardListContainer::getHeroShowView() const {
   return previewLayer ? dynamic_cast<HeroShowView*>(previewLayer->getChildByTag(tileTag)) : nullptr;
 }
@@ -131,7 +140,7 @@ void CardListContainer::activate() {
 void CardListContainer::activated(const CardResponse& reply) {
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   if (!reply.has_equipment()) return;
-  TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  TeamLogic::getInstance()->memberHasChanged();
   CardEquipment* card = model->getEquipmentById(reply.equipment().cardid());
   if (!card) return;
   takeAttributes(card, reply.equipment());

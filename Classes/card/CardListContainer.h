@@ -48,6 +48,7 @@ class CardListContainer : public CardPage, public CardListSource, public Protoco
  private:
   void addList();
   void addChoice();  // the chosen card
+  void showTeamValue();
   void addCoinStrip();
   void showCoins();
   void close();

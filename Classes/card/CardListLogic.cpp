@@ -100,7 +100,7 @@ void CardListLogic::readOrder() {
   ++listNumber;
 }
 
-void CardListLogic::cardListRequest(int cardId, int start) {
+void CardListLogic::cardListRequest(int cardId, int start, bool isFollowUp) {
   CardRequest message;
   if (cardId > 0) {
     message.set_cardid(cardId);
@@ -147,7 +147,7 @@ void CardListLogic::cardListRequest(int cardId, int start) {
     HasMore = true;
     refreshScreen();
   };
-  request(command, message, this, received, onFailure(failed));
+  request(command, message, this, received, onFailure(failed), isFollowUp ? noTip : asUsual);
 }
 
 void CardListLogic::refreshScreen() {

@@ -1,5 +1,5 @@
-// The model behind every list of owned cards that the player pages through or picks from. The server filters, sorts and
-// pages; this keeps what has come of the current list. There is one list at a time, shared by all features:
+// The pages of owned cards that pickers and the collection show. Which cards, and in which order, is up to the server;
+// here is what it has sent so far. All features share the one list:
 //
 //   auto* list = CardListLogic::getInstance();
 //   list->setDelegateCtr(this);                          // gets the pages
@@ -48,7 +48,7 @@ class CardListLogic : public engine::Object, public Singleton<CardListLogic> {
 
   // Asks for the next page. `cardId` is the card that the list is for; `start`, for the collection, how many cards
   // its screen holds already.
-  void cardListRequest(int cardId = -1, int start = 0);
+  void cardListRequest(int cardId = -1, int start = 0, bool isFollowUp = false);  // that one fails without a tip
   void reorderCardListRequest();  // anew, after the player has sorted or filtered it
 
   int getCardSelectType() const { return CardSelectType; }

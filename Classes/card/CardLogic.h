@@ -1,6 +1,5 @@
-// The player's own cards as the card screens show them: what has been loaded of the collection, the compendium, the
-// general who is being fed, and the cards that are chosen to feed, sell or exchange. The screens and their controller
-// fill it; it sends nothing itself.
+// What the card screens remember between them: tabs and pages of the collection and the compendium, who is being fed,
+// and which cards are to be eaten, sold or swapped. CardCtr asks the server and stores the answers here.
 #pragma once
 
 #include <algorithm>

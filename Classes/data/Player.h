@@ -1,5 +1,5 @@
-// The signed-in player's numbers, as the client knows them. Filled from the server's snapshots, changed locally when a
-// reward or a cost is applied. Each change of a displayed number is published through the EventHub.
+// Who is playing, and what he has: level, money, stamina and the like. Replies set the numbers or add to them, stamina
+// and courage also grow with time, and the bars follow through the EventHub.
 //
 // A copy is a record of how things stood: it publishes nothing, reports nothing and regenerates nothing.
 #pragma once

@@ -1,5 +1,5 @@
-// What explore knows between its screens: the day's games, their state, and the black market. FindCtr fills it from the
-// server's replies, the screens read it. It sends nothing and shows nothing.
+// Where today's games and the black market stand. FindCtr writes it down when the server answers, and the panels draw
+// from it.
 #pragma once
 
 #include <map>

@@ -126,7 +126,7 @@ void ShopLogic::requestUseExpCard(int id, int amount, int generalId, int equipme
       return;
     }
     addToBag(id, -amount);
-    TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+    TeamLogic::getInstance()->memberHasChanged();
     if (!delegate) return;
     if (reply.has_general())
       delegate->useExpCardFinish(&reply.general(), nullptr);

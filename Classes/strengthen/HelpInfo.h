@@ -1,4 +1,4 @@
-// A help text in a panel that grows out of a corner of the screen, and shrinks back into it.
+// The rules of a feature. They unfold from the help button, and fold back into it.
 //
 //   place(g_gameMidBg, make<HelpInfo>(HelpInfo::dancers), {0, 0})->setDelegate(this);
 #pragma once

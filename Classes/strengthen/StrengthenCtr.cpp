@@ -57,7 +57,7 @@ void StrengthenCtr::strengthenClikCallback() {
 
 void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
   const CardGeneral before = rules()->getCurGeneral();
-  if (before.state() != CardState::unused) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  if (before.state() != CardState::unused) TeamLogic::getInstance()->memberHasChanged();
   rules()->strengthenSuccess(reply.cardlv(), reply.cardexp());
   MusicManager::getInstance()->play(soundStarUp, 1);
   if (rebornLayer || !strengthenLayer) return;

@@ -110,13 +110,17 @@ void HeroShowView::setInfo(const HeroDataForView* hero) {
   place(bgSprite, pictures->getOccupation(hero->occupation), occupationSpot);
   setLevel(hero->level);
 
-  const bool isInTeam = hero->teamForce > 0;
-  const auto add = [&](const char* caption, int own, int inTeam, float x) {
-    return addAttribute(caption, std::to_string((isInTeam ? inTeam : own) / 10), getAttrbgoffset().x + x);
-  };
-  attributes = {add("武力", hero->force, hero->teamForce, 16),
-                add("智力", hero->intelligence, hero->teamIntelligence, 175),
-                add("统帅", hero->politics, hero->teamCommand, 335)};
+  const auto add = [&](const char* caption, float x) { return addAttribute(caption, "0", getAttrbgoffset().x + x); };
+  attributes = {add("武力", 16), add("智力", 175), add("统帅", 335)};
+  showAttributes(*hero);
+}
+
+void HeroShowView::showAttributes(const HeroDataForView& hero) {
+  const bool isInTeam = hero.teamForce > 0;
+  const int values[] = {isInTeam ? hero.teamForce : hero.force, isInTeam ? hero.teamIntelligence : hero.intelligence,
+                        isInTeam ? hero.teamCommand : hero.politics};
+  for (size_t i = 0; i < attributes.size(); ++i)
+    if (attributes[i]) attributes[i]->setString(std::to_string(values[i] / 10));
 }
 
 void HeroShowView::setAppendInfo(int generalId) {

@@ -50,6 +50,7 @@ class HeroShowView : public CardShowView {
   void setInfo(const HeroDataForView* hero);  // null: nothing changes
   void setInfo(const CardGeneral* card);
   void setInfo(int cardTypeId, int level, int star = 0, int stage = 0);  // star 0: the table's
+  void showAttributes(const HeroDataForView& hero);                      // these alone, of the general who is shown
 
  private:
   void setAppendInfo(int generalId);  // his war soul

@@ -1,6 +1,7 @@
 #include "team/TeamLogic.h"
 
 #include "app/MusicManager.h"
+#include "data/EventHub.h"
 #include "data/PlayerLogic.h"
 #include "data/Records.h"
 #include "data/tables/ReadFJConfig.h"
@@ -237,9 +238,16 @@ void TeamLogic::curTeamResponse(const TeamResponse& reply) {
   updataTeam(reply);
   NeedUpdateCurTeam = 0;
   if (delegate) delegate->curTeamUpdate(CurTeam);
+  EventHub::getInstance()->pushEvent("TEAM_VALUE_CHANGE");
 }
 
 // ---- Requests
+
+TeamRequest TeamLogic::aboutCurrentTeam() const {
+  TeamRequest message;
+  message.set_teamno(CurTeam);
+  return message;
+}
 
 void TeamLogic::updateTeamIfNeed() {
   if (!isTeamValid())
@@ -248,11 +256,15 @@ void TeamLogic::updateTeamIfNeed() {
     curTeamRequest();
 }
 
+// Tiles and pages show the figures that a member has in the team, whichever screen he grows on.
+void TeamLogic::memberHasChanged() {
+  NeedUpdateCurTeam = 1;
+  if (isTeamValid()) requestQuietly(cmd::team, aboutCurrentTeam(), this, &TeamLogic::curTeamResponse);
+}
+
 void TeamLogic::curTeamRequest() {
   if (!isTeamValid()) return allTeamRequest();
-  TeamRequest message;
-  message.set_teamno(CurTeam);
-  request(cmd::team, message, this, &TeamLogic::curTeamResponse);
+  request(cmd::team, aboutCurrentTeam(), this, &TeamLogic::curTeamResponse);
 }
 
 void TeamLogic::allTeamRequest() {
@@ -282,8 +294,7 @@ void TeamLogic::activeTeamRequest(int teamIndex) {
 }
 
 TeamRequest TeamLogic::place(int position, int cardId) const {
-  TeamRequest message;
-  message.set_teamno(CurTeam);
+  TeamRequest message = aboutCurrentTeam();
   message.set_cardindex(position + 1);
   message.set_cardid(cardId);
   return message;

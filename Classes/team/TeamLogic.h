@@ -87,6 +87,7 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
 
   // Changes. The server decides; the listener is told when the team has changed.
   void updateTeamIfNeed();  // after NeedUpdateCurTeam, or while no team is known
+  void memberHasChanged();  // general or equipment, outside the team requests: asks what the team is worth now
   void curTeamRequest();
   void allTeamRequest();
   void changeTeamRequest(int teamIndex);
@@ -104,7 +105,7 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
   void curTeamResponse(const TeamResponse& reply);  // a feature's reply that holds the current team
   static void genTeamData(const TeamResponse& reply, TEAM_STRUCT* team);  // another player's team
 
-  PROPERTY(int, NeedUpdateCurTeam)  // 1: a card has changed outside the team requests
+  PROPERTY(int, NeedUpdateCurTeam)  // 1: what the current team is worth has changed since it came
 
   PROPERTY(int, OpenTeamCornType)  // price of the next team: a CoinType, 0 none
   PROPERTY(int, OpenTeamCornValue)
@@ -114,6 +115,7 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
   void fillAll(const Reply& reply);
   void updataTeam(const TeamResponse& reply);
   std::vector<int> teamsToSearch(bool onlyCurrent) const;
+  TeamRequest aboutCurrentTeam() const;
   TeamRequest place(int position, int cardId) const;
   void change(TeamCommand command, const TeamRequest& message, std::function<void(TEAM_ITEM_STRUCT&)> apply);
   void putHero(TeamCommand command, int position, const CardGeneral& card, void (ProtocolTeamLocig::*done)(int));

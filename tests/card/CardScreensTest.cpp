@@ -342,6 +342,12 @@ TEST_F(CardScreensTest, FeedingWithGenerals) {
   EXPECT_EQ(cards->CurGeneral->cardlevel(), 9);
   EXPECT_TRUE(list->selectedIdList.empty());
   EXPECT_EQ(requests.take(cmd::listSpareGenerals).page(), 1);
+
+  std::string told;
+  const auto usual = std::exchange(tellRefusal, [&](const std::string& why) { told += why; });
+  requests.answer(0, "");
+  EXPECT_EQ(told, "") << "he has grown, whether the next candidates come or not";
+  tellRefusal = usual;
 }
 
 TEST_F(CardScreensTest, AHoardOfPropsGetsALimitedNumberOfCells) {
