@@ -17,7 +17,6 @@
 namespace engine::http {
 namespace {
 
-constexpr long silenceLimit = 60;  // seconds without a byte that end a transfer
 constexpr long maxRedirects = 5;
 
 using Progress = std::function<bool(size_t, size_t)>;
@@ -76,7 +75,7 @@ int report(void* data, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t)
 }
 
 Response transfer(const std::string& url, size_t maxBytes, const std::string& file, const Progress& progress,
-                  long connectTimeout, long maxSeconds = 0) {
+                  long connectTimeout, long maxSilence, long maxSeconds) {
   Response response;
   if (!isWebUrl(url)) {
     response.error = "not a web address";
@@ -103,7 +102,7 @@ Response transfer(const std::string& url, size_t maxBytes, const std::string& fi
   set(CURLOPT_CONNECTTIMEOUT, connectTimeout);
   set(CURLOPT_TIMEOUT, maxSeconds);  // 0: as long as it takes
   set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-  set(CURLOPT_LOW_SPEED_TIME, silenceLimit);
+  set(CURLOPT_LOW_SPEED_TIME, maxSilence);
   set(CURLOPT_WRITEFUNCTION, take);
   set(CURLOPT_WRITEDATA, &sink);
   set(CURLOPT_NOPROGRESS, 0L);
@@ -140,7 +139,7 @@ struct Order {
   int id;
   std::string url;
   size_t maxBytes;
-  long connectTimeout, maxSeconds;
+  long connectTimeout, maxSilence, maxSeconds;
 };
 
 struct Line {
@@ -182,7 +181,8 @@ void work(const std::shared_ptr<Line>& line) {
       line->orders.pop_front();
     }
     const auto goOn = [&](size_t, size_t) { return !line->closed; };
-    auto response = transfer(order.url, order.maxBytes, {}, goOn, order.connectTimeout, order.maxSeconds);
+    auto response =
+        transfer(order.url, order.maxBytes, {}, goOn, order.connectTimeout, order.maxSilence, order.maxSeconds);
     if (!line->closed) postToMain([id = order.id, response = std::move(response)]() mutable { finish(id, response); });
   }
 }
@@ -194,7 +194,7 @@ void send(Request request) {
   if (!line) line = std::make_shared<Line>();
   static int lastId = 0;
   const int id = ++lastId;
-  Order order{id, request.url, request.maxBytes, connectTimeout, request.maxSeconds};
+  Order order{id, request.url, request.maxBytes, connectTimeout, request.maxSilence, request.maxSeconds};
   waiting[id] = std::make_unique<Waiting>(std::move(request));
   std::lock_guard guard(line->lock);
   line->orders.push_back(std::move(order));
@@ -229,7 +229,7 @@ bool isWebUrl(const std::string& url) {
 
 Response fetch(const std::string& url, size_t maxBytes, const std::string& file, const Progress& progress) {
   initCurl();
-  return transfer(url, maxBytes, file, progress, connectTimeout);
+  return transfer(url, maxBytes, file, progress, connectTimeout, Request().maxSilence, 0);
 }
 
 }  // namespace engine::http
