@@ -17,6 +17,7 @@
 namespace engine::http {
 namespace {
 
+constexpr long fileSilence = 60;  // seconds without a byte that end the transfer of a file
 constexpr long maxRedirects = 5;
 
 using Progress = std::function<bool(size_t, size_t)>;
@@ -75,7 +76,7 @@ int report(void* data, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t)
 }
 
 Response transfer(const std::string& url, size_t maxBytes, const std::string& file, const Progress& progress,
-                  long connectTimeout, long maxSilence, long maxSeconds) {
+                  long connectTimeout, long maxSilence, long maxSeconds = 0) {
   Response response;
   if (!isWebUrl(url)) {
     response.error = "not a web address";
@@ -139,7 +140,7 @@ struct Order {
   int id;
   std::string url;
   size_t maxBytes;
-  long connectTimeout, maxSilence, maxSeconds;
+  long connectTimeout, maxSeconds;
 };
 
 struct Line {
@@ -181,8 +182,9 @@ void work(const std::shared_ptr<Line>& line) {
       line->orders.pop_front();
     }
     const auto goOn = [&](size_t, size_t) { return !line->closed; };
-    auto response =
-        transfer(order.url, order.maxBytes, {}, goOn, order.connectTimeout, order.maxSilence, order.maxSeconds);
+    // A host may keep silent for as long as it may take to accept the connection.
+    const long patience = order.connectTimeout;
+    auto response = transfer(order.url, order.maxBytes, {}, goOn, patience, patience, order.maxSeconds);
     if (!line->closed) postToMain([id = order.id, response = std::move(response)]() mutable { finish(id, response); });
   }
 }
@@ -194,7 +196,7 @@ void send(Request request) {
   if (!line) line = std::make_shared<Line>();
   static int lastId = 0;
   const int id = ++lastId;
-  Order order{id, request.url, request.maxBytes, connectTimeout, request.maxSilence, request.maxSeconds};
+  Order order{id, request.url, request.maxBytes, connectTimeout, request.maxSeconds};
   waiting[id] = std::make_unique<Waiting>(std::move(request));
   std::lock_guard guard(line->lock);
   line->orders.push_back(std::move(order));
@@ -229,7 +231,7 @@ bool isWebUrl(const std::string& url) {
 
 Response fetch(const std::string& url, size_t maxBytes, const std::string& file, const Progress& progress) {
   initCurl();
-  return transfer(url, maxBytes, file, progress, connectTimeout, Request().maxSilence, 0);
+  return transfer(url, maxBytes, file, progress, connectTimeout, fileSilence);
 }
 
 }  // namespace engine::http

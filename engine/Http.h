@@ -22,7 +22,6 @@ struct Request {
   Callback<const Response&> done;  // on the main thread; its owner lives until then
   size_t maxBytes = 16u << 20;
   int maxSeconds = 90;  // for the whole transfer: all later requests wait for it
-  int maxSilence = 60;  // seconds without a byte
 };
 
 void send(Request request);

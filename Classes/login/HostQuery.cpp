@@ -9,7 +9,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int patience = 15;  // seconds for the connection, and without a byte
+constexpr int connectTimeout = 15;  // seconds
 constexpr size_t storedHosts = 3;
 constexpr int waitLayerZ = 10;
 
@@ -36,11 +36,10 @@ void HostQuery::start(std::string parameters) {
 void HostQuery::ask() {
   if (attempt_ == urls_.size()) return events_.failed();
   const std::string url = firstLine(urls_[attempt_++]) + "?" + parameters_;
-  http::setConnectTimeout(patience);
-  const auto done = [query = Weak<HostQuery>(this)](const http::Response& response) {
-    if (query) query->answered(response);
-  };
-  http::send({.url = url, .done = done, .maxSilence = patience});
+  http::setConnectTimeout(connectTimeout);
+  http::send({.url = url, .done = [query = Weak<HostQuery>(this)](const http::Response& response) {
+                if (query) query->answered(response);
+              }});
   auto* waitLayer = make<LoadingClass>();
   waitLayer_ = waitLayer;
   screen_->addChild(waitLayer, waitLayerZ);

@@ -100,17 +100,24 @@ class HttpRequests : public testing::Test {
 
 TEST_F(HttpRequests, ASlowAnswerHoldsUpNobodyForLong) {
   host.serve("/", [](auto&) { return server::WebReply{"whole"}; });
-  for (int http::Request::*const patience : {&http::Request::maxSeconds, &http::Request::maxSilence}) {
-    host.command("slow 6");
-    std::vector<bool> answers;
-    http::Request slow = request("/slow", [&](const http::Response& response) { answers.push_back(response.ok); });
-    const http::Request next = slow;
-    slow.*patience = 1;
-    http::send(slow);
-    http::send(next);
-    ASSERT_TRUE(frames([&] { return answers.size() == 2; }));
-    EXPECT_EQ(answers, (std::vector{false, true}));
-  }
+  host.command("slow 3");
+  std::vector<bool> answers;
+  http::Request slow = request("/slow", [&](const http::Response& response) { answers.push_back(response.ok); });
+  const http::Request next = slow;
+  slow.maxSeconds = 1;
+  http::send(slow);
+  http::send(next);
+  ASSERT_TRUE(frames([&] { return answers.size() == 2; }));
+  EXPECT_EQ(answers, (std::vector{false, true}));
+
+  // Nor does one that never comes, whatever the whole may take.
+  host.command("slow 6");
+  http::setConnectTimeout(1);
+  http::send(next);
+  http::setConnectTimeout(30);
+  http::send(next);
+  ASSERT_TRUE(frames([&] { return answers.size() == 4; }));
+  EXPECT_EQ(answers, (std::vector{false, true, false, true}));
 }
 
 TEST_F(HttpRequests, OneAfterTheOtherWithTheirOwnerKept) {

@@ -424,6 +424,7 @@ TEST_F(NetManagerTest, OnlyTheTablesMayBeLong) {
       ProtocolPacket packet;
       EXPECT_TRUE(parseMessage(std::string_view(bytes).substr(frame::prefix), packet));
       bytes.clear();
+      if (length > 64 * megabyte) return peer.send(connection, std::string("\4\0\0\1", 4));  // its claim is enough
       packet.set_state(1);
       packet.set_data(std::string(length, 'x'));
       packet.mutable_data()->resize(2 * length - packet.ByteSizeLong());
