@@ -77,6 +77,13 @@ std::string checkEntry(zip_t* zip, zip_int64_t index) {
   return name == "." ? "./" : name;
 }
 
+// What the entry says of itself; it may hold more.
+size_t sizeOf(zip_t* zip, zip_int64_t index) {
+  zip_stat_t entry;
+  if (zip_stat_index(zip, index, 0, &entry) != 0) fail(zip_strerror(zip));
+  return entry.size;
+}
+
 // The names of all entries, when what they say of themselves allows to unpack them.
 std::vector<std::string> checkEntries(zip_t* zip) {
   const zip_int64_t count = zip_get_num_entries(zip, 0);
@@ -87,23 +94,23 @@ std::vector<std::string> checkEntries(zip_t* zip) {
   for (zip_int64_t i = 0; i < count; ++i) {
     const std::string& name = names.emplace_back(checkEntry(zip, i));
     if (!isFolder(name) && !seen.insert(name).second) fail("the archive holds " + name + " twice");
-    zip_stat_t entry;
-    if (zip_stat_index(zip, i, 0, &entry) != 0) fail(zip_strerror(zip));
-    if (entry.size > left) fail("the archive holds too much");
-    left -= entry.size;
+    const size_t size = sizeOf(zip, i);
+    if (size > left) fail("the archive holds too much");
+    left -= size;
   }
   return names;
 }
 
 // Reading to the end also compares the checksum.
-void unpackEntry(zip_t* zip, zip_int64_t index, const std::string& path, size_t& left, const GoOn& goOn) {
+void unpackEntry(zip_t* zip, zip_int64_t index, const std::string& path, const GoOn& goOn) {
   const std::unique_ptr<zip_file_t, ZipClose> entry(zip_fopen_index(zip, index, 0));
   if (!entry) fail(zip_strerror(zip));
   std::ofstream out(path, std::ios::binary);
   std::vector<char> bytes(64 << 10);
+  size_t left = sizeOf(zip, index);
   for (zip_int64_t got; (got = zip_fread(entry.get(), bytes.data(), bytes.size())) != 0;) {
     if (got < 0) fail(zip_file_strerror(entry.get()));
-    if (static_cast<size_t>(got) > left) fail("the archive holds too much");
+    if (static_cast<size_t>(got) > left) fail("the archive holds more than it says");
     if (!goOn()) fail("given up");
     left -= got;
     out.write(bytes.data(), got);
@@ -118,11 +125,10 @@ std::vector<std::string> unpackAll(const std::string& archive, const std::string
   const Zip zip(zip_open(archive.c_str(), ZIP_RDONLY, &code));
   if (!zip) fail("not a whole zip archive");
   std::vector<std::string> names = checkEntries(zip.get());
-  size_t left = maxUnpackedBytes;  // an entry may hold more than it says
   for (size_t i = 0; i < names.size(); ++i) {
     const std::string path = folder + "/" + names[i];
     if (!files::makeFolders(fs::path(path).parent_path())) fail("can't make " + path);
-    if (!isFolder(names[i])) unpackEntry(zip.get(), i, path, left, goOn);
+    if (!isFolder(names[i])) unpackEntry(zip.get(), i, path, goOn);
   }
   std::erase_if(names, isFolder);
   return names;

@@ -17,7 +17,7 @@
 namespace engine::http {
 namespace {
 
-constexpr long silenceLimit = 60;  // seconds without a byte that end a transfer
+constexpr long fileSilence = 60;  // seconds without a byte that end the transfer of a file
 constexpr long maxRedirects = 5;
 
 using Progress = std::function<bool(size_t, size_t)>;
@@ -76,7 +76,7 @@ int report(void* data, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t)
 }
 
 Response transfer(const std::string& url, size_t maxBytes, const std::string& file, const Progress& progress,
-                  long connectTimeout, long maxSeconds = 0) {
+                  long connectTimeout, long maxSilence, long maxSeconds = 0) {
   Response response;
   if (!isWebUrl(url)) {
     response.error = "not a web address";
@@ -103,7 +103,7 @@ Response transfer(const std::string& url, size_t maxBytes, const std::string& fi
   set(CURLOPT_CONNECTTIMEOUT, connectTimeout);
   set(CURLOPT_TIMEOUT, maxSeconds);  // 0: as long as it takes
   set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-  set(CURLOPT_LOW_SPEED_TIME, silenceLimit);
+  set(CURLOPT_LOW_SPEED_TIME, maxSilence);
   set(CURLOPT_WRITEFUNCTION, take);
   set(CURLOPT_WRITEDATA, &sink);
   set(CURLOPT_NOPROGRESS, 0L);
@@ -182,7 +182,9 @@ void work(const std::shared_ptr<Line>& line) {
       line->orders.pop_front();
     }
     const auto goOn = [&](size_t, size_t) { return !line->closed; };
-    auto response = transfer(order.url, order.maxBytes, {}, goOn, order.connectTimeout, order.maxSeconds);
+    // A host may keep silent for as long as it may take to accept the connection.
+    const long patience = order.connectTimeout;
+    auto response = transfer(order.url, order.maxBytes, {}, goOn, patience, patience, order.maxSeconds);
     if (!line->closed) postToMain([id = order.id, response = std::move(response)]() mutable { finish(id, response); });
   }
 }
@@ -229,7 +231,7 @@ bool isWebUrl(const std::string& url) {
 
 Response fetch(const std::string& url, size_t maxBytes, const std::string& file, const Progress& progress) {
   initCurl();
-  return transfer(url, maxBytes, file, progress, connectTimeout);
+  return transfer(url, maxBytes, file, progress, connectTimeout, fileSilence);
 }
 
 }  // namespace engine::http

@@ -25,7 +25,7 @@ struct Request {
 };
 
 void send(Request request);
-void setConnectTimeout(int seconds);  // for all requests sent from now on
+void setConnectTimeout(int seconds);  // for all requests sent from now on; also how long a host may keep silent
 void shutdown();                      // forgets what is waiting; safe inside a completion
 
 std::string encode(const std::string& text);  // percent-encodes a value for a query

@@ -30,6 +30,11 @@ void log(const char* format, ...) {
   va_start(arguments, format);
   std::vsnprintf(text, sizeof text, format, arguments);
   va_end(arguments);
+  // Words of a server may be in it. They stay on one line and don't steer a terminal.
+  for (char& c : text) {
+    if (c == 0) break;
+    if ((c >= 0 && c < ' ' && c != '\t') || c == 0x7f) c = ' ';
+  }
 
   std::lock_guard guard(lock);
   std::fprintf(stderr, "%s\n", text);

@@ -5,8 +5,18 @@
 
 #include "engine/Clock.h"
 
+namespace {
+
+// Beyond what a calendar can say there would be no date.
+time_t withinCalendar(time_t time) {
+  constexpr time_t year9999 = 253370764800;
+  return std::clamp<time_t>(time, 0, year9999);
+}
+
+}  // namespace
+
 void GlobalTime::checkTime(int64_t serverTime) {
-  baseServerTime_ = serverTime;
+  baseServerTime_ = withinCalendar(serverTime);
   baseLocalTime_ = engine::clock::wallTime();
 }
 
@@ -16,8 +26,7 @@ int64_t GlobalTime::getNowTime() const {
 }
 
 tm* GlobalTime::transformDateAndTime(time_t time) {
-  constexpr time_t year9999 = 253370764800;  // beyond what a calendar can say there would be no result
-  time = std::clamp<time_t>(time, 0, year9999);
+  time = withinCalendar(time);
   return localtime(&time);
 }
 

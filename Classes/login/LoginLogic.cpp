@@ -17,6 +17,9 @@ constexpr int busy = 2;  // a reply's state
 // The player may have left a form open until the old connection was dead.
 void reconnect() { NetManager::getInstance()->NetworkReset(); }
 
+// A server that gives no answer on the way into the game is not asked again by itself: the next try begins at the list.
+void forgetServer() { NetManager::getInstance()->NetworkResetIpAndPort(); }
+
 UserRequest greet(int loginType, const ChannelIdentity& identity) {
   UserRequest message;
   message.set_channelid(identity.channelId);
@@ -76,23 +79,23 @@ void LoginLogic::login() {
 void LoginLogic::sendLogin(UserRequest message) {
   message.set_devicenum(tqGetDeviceNumb());
   message.set_nettype(tqGetNetInfoType());
-  const auto accepted = [this](const UserResponse& reply) {
-    keepSession(reply);
-    tell(&ProtocolLoginLogic::succeededInLogin);
-  };
   const auto refused = [this](int state, const std::string& why) {
     removeAutoFile();
     fail(state == busy ? &ProtocolLoginLogic::serverBusy : &ProtocolLoginLogic::failedInLogin, why);
   };
-  // A server that doesn't answer is not asked again by itself: the next try begins at the list.
-  const auto lost = [] { NetManager::getInstance()->NetworkResetIpAndPort(); };
-  requestQuietly(cmd::login, message, this, accepted, onRefusal(refused), onLoss(lost));
+  const auto accepted = [this, refused](const UserResponse& reply) {
+    if (!keepSession(reply)) return refused(0, noReasonGiven);
+    tell(&ProtocolLoginLogic::succeededInLogin);
+  };
+  requestQuietly(cmd::login, message, this, accepted, onRefusal(refused), onLoss(forgetServer));
 }
 
-void LoginLogic::keepSession(const UserResponse& reply) {
+bool LoginLogic::keepSession(const UserResponse& reply) {
+  if (reply.sessionid().empty()) return false;
   g_pUserResponse = std::make_unique<UserResponse>(reply);
   NetManager::getInstance()->setSessionId(reply.sessionid());
   writeIdentity(reply);
+  return true;
 }
 
 void LoginLogic::writeIdentity(const UserResponse& reply) {
@@ -119,13 +122,13 @@ void LoginLogic::tbTimeOutLoginByOpenId(const ChannelIdentity& identity) {
 void LoginLogic::tbTimeOutlogin() { sendSilentLogin(byAccount(silent)); }
 
 void LoginLogic::sendSilentLogin(const UserRequest& message) {
-  const auto accepted = [this](const UserResponse& reply) {
-    keepSession(reply);
-    NetManager::getInstance()->tbTimeOutAutoConnectSuccess();
-  };
   const auto refused = [](int, const std::string& why) {
     log("Login Fail, Raison : %s", why.c_str());
     NetManager::getInstance()->tbTimeOutAutoConnectFail();
+  };
+  const auto accepted = [this, refused](const UserResponse& reply) {
+    if (!keepSession(reply)) return refused(0, noReasonGiven);
+    NetManager::getInstance()->tbTimeOutAutoConnectSuccess();
   };
   request(cmd::login, message, this, accepted, onRefusal(refused));
 }
@@ -160,7 +163,8 @@ void LoginLogic::loadingConfigData() {
     tell(&ProtocolLoginLogic::succeededInConfigData);
   };
   const auto refused = [this](int, const std::string& why) { fail(&ProtocolLoginLogic::failedInConfigData, why); };
-  requestQuietly(cmd::loadTables, ConfigLogic::changedTables(*g_pUserResponse), this, arrived, onRefusal(refused));
+  requestQuietly(cmd::loadTables, ConfigLogic::changedTables(*g_pUserResponse), this, arrived, onRefusal(refused),
+                 onLoss(forgetServer));
 }
 
 void LoginLogic::loadingUserDatas() {
@@ -169,7 +173,7 @@ void LoginLogic::loadingUserDatas() {
     tell(&ProtocolLoginLogic::succeededInLoadingData);
   };
   const auto refused = [this](int, const std::string& why) { fail(&ProtocolLoginLogic::failedInLoadingData, why); };
-  requestQuietly(cmd::loadData, {}, this, arrived, onRefusal(refused));
+  requestQuietly(cmd::loadData, {}, this, arrived, onRefusal(refused), onLoss(forgetServer));
 }
 
 void LoginLogic::fail(void (ProtocolLoginLogic::*report)(), const std::string& why) {

@@ -63,7 +63,7 @@ class LoginLogic : public engine::Object {
   void succeededRegister(const UserResponse& reply);
   void failedInRegister(const std::string& why);
 
-  void keepSession(const UserResponse& reply);
+  bool keepSession(const UserResponse& reply);  // false when it brings none
   void writeIdentity(const UserResponse& reply);
   void fail(void (ProtocolLoginLogic::*report)(), const std::string& why);
   void tell(void (ProtocolLoginLogic::*report)()) const;

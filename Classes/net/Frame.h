@@ -7,6 +7,8 @@
 namespace frame {
 
 inline constexpr size_t prefix = 4;
+inline constexpr size_t longest = 4 << 20;             // of a body; what claims more is not read
+inline constexpr size_t longestWithTables = 64 << 20;  // they come whole
 
 inline std::string withLength(const std::string& body) {
   std::string bytes;

@@ -8,8 +8,6 @@
 
 #include "engine/Clock.h"
 #include "engine/Log.h"
-#include "net/Frame.h"
-#include "protos/parse.h"
 
 using namespace engine;
 
@@ -17,9 +15,10 @@ namespace {
 
 constexpr double connectPoll = 10;    // seconds that one poll of a connect may take
 constexpr int maxConnectPolls = 10;   // then a new socket
-constexpr double connectPause = 0.5;  // between failed attempts
+constexpr double connectPause = 0.5;  // after a failed attempt or a lost connection
 constexpr double connectPatience = 450;
-constexpr size_t maxFrame = 64 << 20;  // tables come whole
+constexpr size_t maxUnread = 1 << 20;
+constexpr size_t eventSize = 1 << 10;  // also an empty frame is work
 
 }  // namespace
 
@@ -40,6 +39,7 @@ void NetLink::give(const Order& order) {
     order_ = order;
     order_.number = number;
     events_.clear();
+    unread_ = 0;
   }
   wake();
 }
@@ -57,9 +57,10 @@ void NetLink::hold() {
   wake();
 }
 
-void NetLink::send(const std::string& body) {
+void NetLink::send(const std::string& body, size_t longestReply) {
   {
     std::lock_guard guard(lock_);
+    longestReply_ = longestReply;
     outgoing_ = body.empty() ? "" : frame::withLength(body);
   }
   wake();
@@ -75,6 +76,7 @@ void NetLink::stop() {
 
 std::vector<NetLink::Event> NetLink::takeEvents() {
   std::lock_guard guard(lock_);
+  if (std::exchange(unread_, 0) >= maxUnread) wake();
   return std::exchange(events_, {});
 }
 
@@ -98,9 +100,8 @@ int NetLink::run(void*) {
       connectStep();
     } else {
       writeStep();
-      if (connected_ && peerOpen_) readStep();
-      // A connection that its peer has closed stays readable for ever; the request's time-out ends it.
-      if (connected_) sleep((peerOpen_ ? POLLIN : 0) | (writeBuf_.empty() ? 0 : POLLOUT), INFINITY);
+      readStep();
+      if (connected_) sleep((canRead() ? POLLIN : 0) | (writeBuf_.empty() ? 0 : POLLOUT), INFINITY);
     }
   }
   closeSocket();
@@ -123,7 +124,8 @@ bool NetLink::hasNews() {
   return stopped_ || order_ != current_ || canWrite;
 }
 
-// Until the socket is ready for one of the events or the clock reaches `until`. False when there is news instead.
+// Until the socket is ready for one of the events or the clock reaches `until`, or without that until something may
+// have changed. False when there is news instead.
 bool NetLink::sleep(short events, double until) {
   for (;;) {
     if (hasNews()) return false;
@@ -136,7 +138,7 @@ bool NetLink::sleep(short events, double until) {
     poll(waits, 2, time);
     uint64_t ignored;
     if (waits[0].revents && read(wakeUp_, &ignored, sizeof ignored) < 0) continue;
-    if (waits[1].revents) return true;
+    if (waits[1].revents || until == INFINITY) return true;
   }
 }
 
@@ -181,13 +183,18 @@ void NetLink::writeStep() {
   }
 }
 
+// A connection that its peer has closed stays readable for ever; the request's time-out ends it.
+bool NetLink::canRead() {
+  std::lock_guard guard(lock_);
+  return connected_ && peerOpen_ && unread_ < maxUnread;
+}
+
 void NetLink::readStep() {
   std::string chunk;
-  int ready;
-  while ((ready = socket_.is_readable_fast()) > 0) {
+  int ready = 0;
+  while (canRead() && !hasNews() && (ready = socket_.is_readable_fast()) > 0) {
     peerOpen_ = socket_.recv(chunk) > 0;
     if (!peerOpen_) return;
-    lastTransfer_ = lastActive_ = clock::now();
     recvBuf_ += chunk;
     if (!cutFrames()) return lose("a frame is too long");
   }
@@ -198,16 +205,14 @@ bool NetLink::cutFrames() {
   size_t start = 0;
   for (size_t left; (left = recvBuf_.size() - start) >= frame::prefix;) {
     const size_t length = frame::lengthOf(recvBuf_.data() + start);
-    if (length > maxFrame) return false;
     {
       std::lock_guard guard(lock_);
+      if (length > longestReply_) return false;
       progress_ = {static_cast<int>(left), static_cast<int>(length + frame::prefix)};
     }
+    lastTransfer_ = lastActive_ = clock::now();  // bytes that begin no frame are no sign of life
     if (left < length + frame::prefix) break;
-    Event event{Event::received, {}};
-    // What could be read of a damaged reply says whose it is; it has failed.
-    if (!parseMessage({recvBuf_.data() + start + frame::prefix, length}, event.frame)) event.frame.set_state(0);
-    report(std::move(event));
+    report({Event::received, recvBuf_.substr(start + frame::prefix, length)});
     start += length + frame::prefix;
   }
   recvBuf_.erase(0, start);
@@ -228,9 +233,12 @@ void NetLink::lose(const char* why) {
   closeSocket();
   lastActive_ = clock::now();
   report({Event::lost, {}});
+  sleep(0, clock::now() + connectPause);
 }
 
 void NetLink::report(Event event) {
   std::lock_guard guard(lock_);
-  if (order_.number == current_.number) events_.push_back(std::move(event));
+  if (order_.number != current_.number) return;
+  unread_ += event.body.size() + eventSize;
+  events_.push_back(std::move(event));
 }

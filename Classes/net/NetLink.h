@@ -1,14 +1,15 @@
 // The connection to the game server, kept by the network thread. It connects and keeps trying, writes the frame that it
-// is given, cuts what comes into frames (net/Frame.h) and reports; what they mean is NetManager's business.
+// is given, cuts what comes into frames (net/Frame.h) and reports; what they mean is NetManager's business. When much
+// lies unread there, it leaves the rest to the peer.
 #pragma once
 
 #include <atomic>
 #include <string>
 #include <vector>
 
+#include "net/Frame.h"
 #include "net/Socket.h"
 #include "net/Thread.h"
-#include "protos/ProtocolPacket.pb.h"
 
 class NetLink : public Runable {
  public:
@@ -18,16 +19,17 @@ class NetLink : public Runable {
   // For the main thread. Each wakes the network thread, which otherwise sleeps until the socket has something.
   void connect(const std::string& host, int port);  // drops the old connection and reports nothing more of it
   void disconnect();
-  void hold();                         // leaves the connection open, but neither reads nor writes
-  void send(const std::string& body);  // the next frame, in place of one that has not left yet; "" withdraws that
-  void stop();                         // ends run()
+  void hold();  // leaves the connection open, but neither reads nor writes
+  // The next frame, in place of one that has not left yet; "" withdraws that. Until then no longer frame may come.
+  void send(const std::string& body, size_t longestReply = frame::longest);
+  void stop();  // ends run()
 
   struct Event {
     enum Kind { connected, connectFailed, gaveUp, lost, received } kind;
-    ProtocolPacket frame;
+    std::string body;
   };
   std::vector<Event> takeEvents();
-  double lastTransfer() const { return lastTransfer_; }  // when bytes last went or came, in the clock's time
+  double lastTransfer() const { return lastTransfer_; }  // when a frame, or a part of it, last went or came
   struct Progress {
     int received = 0, total = 0;  // bytes of the frame that is coming, its length included
   };
@@ -53,6 +55,7 @@ class NetLink : public Runable {
   bool sleep(short events, double until);
   void connectStep();
   void writeStep();
+  bool canRead();
   void readStep();
   bool cutFrames();  // false when one is too long to be true
   void closeSocket();
@@ -63,7 +66,9 @@ class NetLink : public Runable {
   mutable std::mutex lock_;  // of what both threads use
   Order order_;
   std::string outgoing_;
+  size_t longestReply_ = frame::longest;
   std::vector<Event> events_;
+  size_t unread_ = 0;  // roughly the bytes in them
   Progress progress_;
   bool stopped_ = false;
   std::atomic<double> lastTransfer_ = 0;

@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "net/NetServerNotice.h"
 #include "protos/commands.h"
+#include "protos/parse.h"
 
 using namespace engine;
 
@@ -104,7 +105,8 @@ int NetManager::launch(NetBase* packet) {
   frame.set_data(packet->getSendBuf());
   d_progressCommand = packet->getCommand();
   d_link.resetProgress();
-  d_link.send(frame.SerializeAsString());
+  const bool asksTables = packet->getCommand() == cmd::loadTables;
+  d_link.send(frame.SerializeAsString(), asksTables ? frame::longestWithTables : frame::longest);
   if (packet->getMsgType() == NetBase::normal) d_delegate->display(NetManagerDelegate::spinner);
   return 1;
 }
@@ -152,9 +154,13 @@ void NetManager::handleEvents() {
       case NetLink::Event::lost:
         d_connState = connecting;
         break;
-      case NetLink::Event::received:
-        handleFrame(event.frame);
+      case NetLink::Event::received: {
+        ProtocolPacket frame;
+        // What could be read of a damaged reply says whose it is; it has failed.
+        if (!parseMessage(event.body, frame)) frame.set_state(0);
+        handleFrame(frame);
         break;
+      }
     }
   }
 }
@@ -217,6 +223,7 @@ void NetManager::CheckTimeOutTB() {
   log("net: no reply to 0x%x", d_packetTB->getCommand());
   if (belongsToLogin(d_packetTB->getCommand())) {
     d_waitState = timedOut;
+    d_link.hold();  // the dialog's button connects anew
     d_delegate->display(NetManagerDelegate::retry);
     return;
   }

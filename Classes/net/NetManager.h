@@ -18,6 +18,7 @@
 #include "engine/Director.h"
 #include "net/NetBase.h"
 #include "net/NetLink.h"
+#include "protos/ProtocolPacket.pb.h"
 
 // What the core wants of the rest of the client; the application sets its own at launch.
 class NetManagerDelegate {

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <limits>
+
 #include "app/GlobalTime.h"
 #include "app/TextTools.h"
 #include "engine/Clock.h"
@@ -19,6 +21,11 @@ TEST(GlobalTime, FollowsTheLastWordOfTheServer) {
   EXPECT_EQ(time.getNowTime(), 1356998401);
   time.checkTime(7);
   EXPECT_EQ(time.getNowTime(), 7);
+  for (const int64_t absurd : {std::numeric_limits<int64_t>::max(), std::numeric_limits<int64_t>::min()}) {
+    time.checkTime(absurd);
+    clock::advance(1);
+    EXPECT_GE(time.getNowTime(), 0);
+  }
   clock::setMode(clock::Mode::real);
 }
 

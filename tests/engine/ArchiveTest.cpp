@@ -91,11 +91,15 @@ TEST_F(ArchiveTest, RefusesWhatReachesOutOrIsBroken) {
   std::string bytes = *files::read(whole);
   files::write(folder.path + "cut.zip", bytes.substr(0, bytes.size() / 2));
   refused(folder.path + "cut.zip");
-  std::string huge = bytes, why;
-  huge[huge.rfind("PK\1\2") + 27] = 0x7f;  // the highest byte of the size that the directory gives the last entry
-  files::write(folder.path + "huge.zip", huge);
-  EXPECT_FALSE(unpackArchive(folder.path + "huge.zip", target(), &why));
-  EXPECT_EQ(why, "the archive holds too much");
+  // The lowest and the highest byte of the size that the directory gives the last entry.
+  for (const auto& [position, value, expected] :
+       {std::tuple{24, 1, "the archive holds more than it says"}, {27, 0x7f, "the archive holds too much"}}) {
+    std::string lying = bytes, why;
+    lying[lying.rfind("PK\1\2") + position] = static_cast<char>(value);
+    files::write(folder.path + "lying.zip", lying);
+    EXPECT_FALSE(unpackArchive(folder.path + "lying.zip", target(), &why));
+    EXPECT_EQ(why, expected);
+  }
   bytes.replace(bytes.find("covers"), 6, "misses");
   files::write(folder.path + "damaged.zip", bytes);
   refused(folder.path + "damaged.zip");

@@ -109,6 +109,15 @@ TEST_F(HttpRequests, ASlowAnswerHoldsUpNobodyForLong) {
   http::send(next);
   ASSERT_TRUE(frames([&] { return answers.size() == 2; }));
   EXPECT_EQ(answers, (std::vector{false, true}));
+
+  // Nor does one that never comes, whatever the whole may take.
+  host.command("slow 6");
+  http::setConnectTimeout(1);
+  http::send(next);
+  http::setConnectTimeout(30);
+  http::send(next);
+  ASSERT_TRUE(frames([&] { return answers.size() == 4; }));
+  EXPECT_EQ(answers, (std::vector{false, true, false, true}));
 }
 
 TEST_F(HttpRequests, OneAfterTheOtherWithTheirOwnerKept) {

@@ -123,6 +123,7 @@ TEST_F(LoginTest, RefusalsLeaveEverythingAsItWas) {
   } cases[] = {{&LoginLogic::login, 0, "密码错误", "refused: 密码错误"},
                {&LoginLogic::login, 2, "人满", "busy: 人满"},
                {&LoginLogic::login, 1, damaged, "refused: 网络不给力,请重试"},
+               {&LoginLogic::login, 1, "", "refused: 网络不给力,请重试"},  // it brings no session
                {&LoginLogic::loadingConfigData, 0, "更新中", "no tables: 更新中"},
                {&LoginLogic::loadingConfigData, 1, damaged, "no tables: 网络不给力,请重试"},
                {&LoginLogic::loadingUserDatas, 0, "停用", "no data: 停用"},

@@ -1,12 +1,17 @@
 // The network core against the sample server, over real sockets. The clock is turned by hand.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <sys/socket.h>
 #include <time.h>
 
+#include <atomic>
 #include <chrono>
+#include <list>
 #include <thread>
 
 #include "app/GlobalTime.h"
+#include "engine/Log.h"
+#include "net/Frame.h"
 #include "net/NetManager.h"
 #include "net/NetServerNotice.h"
 #include "net/Request.h"
@@ -357,6 +362,84 @@ TEST_F(NetManagerTest, LoginWithoutAnswerEndsInTheRetryDialog) {
   ASSERT_TRUE(answered(1));
   EXPECT_EQ(answers.size(), 1u);
   EXPECT_EQ(answers[0].substr(0, 4), "new:");
+}
+
+// A service of another kind, which speaks first.
+class Greeter {
+ public:
+  explicit Greeter(std::string greeting) : greeting_(std::move(greeting)) {
+    EXPECT_TRUE(listener_.create() && listener_.bind(0) && listener_.listen());
+    thread_ = std::thread([this] {
+      while (listener_.accept(connections_.emplace_back())) {
+        connections_.back().send(greeting_);
+        ++greeted;
+      }
+    });
+  }
+  ~Greeter() {
+    shutdown(listener_.socketFd, SHUT_RDWR);
+    thread_.join();
+  }
+  int port() const {
+    sockaddr_in address{};
+    socklen_t size = sizeof address;
+    getsockname(listener_.socketFd, reinterpret_cast<sockaddr*>(&address), &size);
+    return ntohs(address.sin_port);
+  }
+  std::atomic<int> greeted = 0;
+
+ private:
+  const std::string greeting_;
+  Socket listener_;
+  std::list<Socket> connections_;
+  std::thread thread_;
+};
+
+TEST_F(NetManagerTest, AServiceThatSpeaksFirstIsNotStormedAndEndsInTheRetryDialog) {
+  Greeter mailServer("220 mail.example ready\r\n");
+  net().login("127.0.0.1", mailServer.port());
+  send(cmd::login, "lost");
+  const double start = clock::now();
+  EXPECT_TRUE(until([&] { return !events.empty() || clock::now() > start + 100; }, 0.01));
+  EXPECT_THAT(events, ElementsAre("dialog 2"));
+  const int greeted = mailServer.greeted;
+  EXPECT_LE(greeted, 2 * (clock::now() - start) + 1);
+  until([end = clock::now() + 5] { return clock::now() > end; }, 0.01);
+  EXPECT_LE(mailServer.greeted, greeted + 1);  // nobody goes on behind the dialog
+}
+
+TEST_F(NetManagerTest, OnlyTheTablesMayBeLong) {
+  constexpr size_t megabyte = 1 << 20;
+  const struct {
+    int command;
+    size_t length;
+    bool isTaken;
+  } cases[] = {{cmd::loadData, 4 * megabyte, true},
+               {cmd::loadData, 4 * megabyte + 1, false},
+               {cmd::loadTables, 4 * megabyte + 1, true},
+               {cmd::loadTables, 64 * megabyte + 1, false}};
+  for (const auto& [command, length, isTaken] : cases) {
+    SCOPED_TRACE(std::to_string(command) + " with " + std::to_string(length));
+    server::Port peer([&, length = length](int connection, std::string& bytes) {
+      ProtocolPacket packet;
+      EXPECT_TRUE(parseMessage(std::string_view(bytes).substr(frame::prefix), packet));
+      bytes.clear();
+      if (length > 64 * megabyte) return peer.send(connection, std::string("\4\0\0\1", 4));  // its claim is enough
+      packet.set_state(1);
+      packet.set_data(std::string(length, 'x'));
+      packet.mutable_data()->resize(2 * length - packet.ByteSizeLong());
+      EXPECT_EQ(packet.ByteSizeLong(), length);
+      peer.send(connection, frame::withLength(packet.SerializeAsString()));
+    });
+    net().NetworkReset();
+    net().login("127.0.0.1", peer.number());
+    net().setSessionId("session");
+    send(command, "a");
+    ASSERT_TRUE(until([&] { return !answers.empty() || recentLog().ends_with("a frame is too long\n"); }));
+    pass(27);
+    EXPECT_EQ(std::exchange(answers, {}), isTaken ? Strings{"a:1"} : Strings{});
+    EXPECT_EQ(std::exchange(events, {}), isTaken ? Strings{} : Strings{"dialog 2"});
+  }
 }
 
 TEST_F(NetManagerTest, LoggedInElsewhereStaysUntilItsButton) {

@@ -61,7 +61,8 @@ TEST_F(Tables, CellsReachTheirColumns) {
       {"a byte-order mark",
        "\xEF\xBB\xBF"
        "1\n1\na\n",
-       {}},
+       {},
+       "File:7 begins with a byte-order mark"},
       {"a negative count", "-5\n1\na\n", {}, "File:7,Rows:-5"},
   };
   for (const auto& c : cases) {

@@ -81,6 +81,7 @@ void ReadConfig::readHeader() {
     if (end) columnIds.push_back(GetContentInt(id));  // the last id needs its line feed
   }
 
+  if (fileData.starts_with("\xEF\xBB\xBF")) report("File:" + tail(tableName) + " begins with a byte-order mark");
   const long possible = std::min<long>(maxRows, fileData.size() - readPos + maxMissingRows);
   rowCount = std::clamp<long>(declared, 0, possible);
   if (declared != rowCount) report("File:" + tail(tableName) + ",Rows:" + std::to_string(declared));
