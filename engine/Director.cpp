@@ -144,9 +144,13 @@ bool Director::isFading() const { return impl_->leaving; }
 
 // --- The frame
 
-void Director::pause() { impl_->paused = true; }
+void Director::pause() {
+  impl_->touches.setEnabled(false);  // the end of one that is under way may never come
+  impl_->paused = true;
+}
 
 void Director::resume() {
+  impl_->touches.setEnabled(!impl_->leaving);
   impl_->paused = false;
   impl_->lastFrame = clock::now();
 }

@@ -28,7 +28,7 @@ class Director {
   Scene* runningScene() const;  // the new one from the start of a fade
   bool isFading() const;
 
-  void pause();   // no timers and actions; drawing and per-frame callbacks go on
+  void pause();   // no timers, actions and touches; drawing and per-frame callbacks go on
   void resume();  // the first step after it is near 0
   bool isPaused() const;
 

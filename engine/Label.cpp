@@ -30,15 +30,17 @@ struct Letter {
 
 std::vector<Letter> letters(const std::string& text, Font& font, float size) {
   std::vector<Letter> result;
-  result.reserve(text.size());
-  for (size_t at = 0; at < text.size();) {
+  const size_t end = std::min(text.size(), Label::mostBytes);
+  result.reserve(end);
+  bool complained = false;
+  for (size_t at = 0; at < end;) {
     char32_t code = utf8::next(text, at);
     if (code == '\n') {
       result.push_back({code, 0});
     } else if (!isBlank(code)) {
       if (code == '\t') code = ' ';
       if (!font.has(code)) {
-        reportMissing("glyph of a text: " + text);
+        if (!std::exchange(complained, true)) reportMissing("glyph of a text: " + text.substr(0, 100));
         code = '?';  // players type what no font of ours has
       }
       result.push_back({code, font.advance(code) * size});

@@ -14,6 +14,7 @@ enum class Align { left, center, right, top = left, bottom = right };
 // and add up: width("中国" + c) − width("中国") is the advance of c. Line feeds begin new lines.
 class Label : public Node {
  public:
+  static constexpr size_t mostBytes = 30'000;  // of a text that are shown; texts from outside may have any length
   Label(std::string text, std::string font, float size);
   // In a box, lines are broken to its width (0: not) and the block is aligned in its height (0: as high as the text).
   Label(std::string text, std::string font, float size, Size box, Align horizontal = Align::center,

@@ -1,5 +1,6 @@
-// A modal layer keeps every touch from what is drawn beneath it, whenever that was added and whatever its priority. All
-// others, its children and what is drawn above it, are asked in their usual order.
+// A modal layer keeps every touch from what is drawn beneath it, whenever that was added and whatever its priority; one
+// that is under way there is cancelled. All others, its children and what is drawn above it, are asked in their usual
+// order.
 #pragma once
 
 namespace engine {

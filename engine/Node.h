@@ -2,9 +2,8 @@
 //
 // - Children with z < 0 are drawn before the node's own picture, the others after it; equal z in order of arrival.
 // - Visibility passes to children, opacity and colour don't.
-// - A node taken out of the tree lives until the end of the frame. Its exit hook runs inside the removal, once, if it
-// had
-//   entered the running scene. Removal with clean-up drops its actions and timers, without it they wait.
+// - A node taken out of the tree lives until the end of the frame. Its exit hook runs inside the removal, once, if the
+//   node had entered the running scene. Removal with clean-up drops its actions and timers, without it they wait.
 // - Timers and actions run while the node is on the stage. A node that never enters a scene (a model, a controller)
 //   calls onEnter() itself to get them; calling it again changes nothing.
 // - Nodes may be copied: the copy has the same place and looks, but no parent, children, timers or actions.

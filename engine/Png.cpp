@@ -1,8 +1,9 @@
 // A screen decodes its pictures in the frame in which it opens, so the usual kind of file (8-bit colour, row after row)
-// is read here, in half the time that libpng takes. libpng reads all other kinds.
+// is read here, in half the time that libpng takes. libpng reads all other kinds, and odd files.
 #include <libdeflate.h>
 #include <png.h>
 
+#include <csetjmp>
 #include <cstring>
 
 #include "engine/Decoding.h"
@@ -133,15 +134,41 @@ bool readUsual(const std::vector<Chunk>& chunks, int channels, Image& image) {
   return true;
 }
 
+void takeBytes(png_structp png, png_bytep bytes, size_t size) {
+  auto& file = *static_cast<std::string_view*>(png_get_io_ptr(png));
+  if (size > file.size()) png_error(png, "");
+  std::memcpy(bytes, file.data(), size);
+  file.remove_prefix(size);
+}
+
+bool readRows(png_structp png, png_infop info, Image& image) {
+  if (setjmp(png_jmpbuf(png))) return false;
+  png_read_info(png, info);
+  png_set_expand(png);
+  png_set_scale_16(png);
+  png_set_gray_to_rgb(png);
+  png_set_add_alpha(png, 255, PNG_FILLER_AFTER);
+  const int passes = png_set_interlace_handling(png);
+  png_read_update_info(png, info);
+  const size_t stride = size_t{4} * image.width;
+  image.pixels.resize(stride * image.height);
+  for (int pass = 0; pass < passes; ++pass)
+    for (int y = 0; y < image.height; ++y) png_read_row(png, &image.pixels[stride * y], nullptr);
+  return true;
+}
+
 bool readAnyKind(const std::vector<Chunk>& chunks, Image& image) {
   std::string file(signature);
   for (const Chunk& chunk : chunks) file += chunk.whole;
-  png_image png{};
-  png.version = PNG_IMAGE_VERSION;
-  if (!png_image_begin_read_from_memory(&png, file.data(), file.size())) return false;
-  png.format = PNG_FORMAT_RGBA;
-  image.pixels.resize(PNG_IMAGE_SIZE(png));
-  return png_image_finish_read(&png, nullptr, image.pixels.data(), 0, nullptr);
+  std::string_view rest = file;
+  png_structp png = png_create_read_struct(
+      PNG_LIBPNG_VER_STRING, nullptr, [](png_structp png, png_const_charp) { png_longjmp(png, 1); },
+      [](png_structp, png_const_charp) {});
+  png_infop info = png_create_info_struct(png);
+  png_set_read_fn(png, &rest, takeBytes);
+  const bool whole = info && readRows(png, info, image);
+  png_destroy_read_struct(&png, &info, nullptr);
+  return whole;
 }
 
 }  // namespace
@@ -159,7 +186,8 @@ Image decodePng(std::string_view file, std::vector<uint8_t> room) {
   image.pixels = std::move(room);
   const std::vector<Chunk> chunks = essenceOf(file);
   const int channels = usualChannels(chunks);
-  if (!(channels ? readUsual(chunks, channels, image) : readAnyKind(chunks, image))) return {};
+  const bool isRead = channels && readUsual(chunks, channels, image);
+  if (!isRead && !readAnyKind(chunks, image)) return {};
   if (channels != 3) premultiply(image.pixels);
   return image;
 }

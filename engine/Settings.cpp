@@ -2,6 +2,7 @@
 
 #include <json/json.h>
 
+#include <filesystem>
 #include <future>
 #include <memory>
 #include <utility>
@@ -14,12 +15,20 @@ namespace {
 
 constexpr const char* fileName = "settings.json";
 
+// What a program that was killed while it wrote has left behind.
+void removeUnfinished() {
+  std::error_code error;
+  for (const auto& entry : std::filesystem::directory_iterator(files::writablePath(), error))
+    if (entry.path().filename().string().starts_with(std::string(fileName) + ".")) files::remove(entry.path());
+}
+
 struct Store {
   Json::Value values{Json::objectValue};
   bool changed = false;
   std::shared_future<bool> written;  // by the last flush; the store doesn't end before it
 
   Store() {
+    removeUnfinished();
     const auto text = files::read(files::writablePath() + fileName);
     if (!text) return;
     const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
@@ -96,6 +105,11 @@ void flush() {
   writer["emitUTF8"] = true;  // texts come back byte for byte
   written = std::async(std::launch::async, writeAfter, written, files::writablePath() + fileName,
                        Json::writeString(writer, values));
+}
+
+void sync() {
+  flush();
+  if (slot() && slot()->written.valid()) slot()->written.wait();
 }
 
 void reload() { slot().reset(); }

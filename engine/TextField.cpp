@@ -11,7 +11,7 @@ std::vector<TextField*>& liveFields() {
   return *fields;
 }
 
-Weak<TextField> attached;
+TextField* attached = nullptr;  // its destructor, too, must find itself here
 float keyboardHeight = 0;
 
 Callback<bool>& request() {

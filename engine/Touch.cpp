@@ -8,6 +8,15 @@
 
 namespace engine {
 
+namespace {
+
+bool isCovered(const Object* owner) {
+  const auto* node = dynamic_cast<const Node*>(owner);
+  return node && isBeneathModal(*node);
+}
+
+}  // namespace
+
 Vec2 Touch::in(const Node& node) const { return node.toLocal(position); }
 Vec2 Touch::previousIn(const Node& node) const { return node.toLocal(previous); }
 
@@ -78,8 +87,7 @@ void TouchDispatcher::began(int id, Vec2 position) {
   ++depth_;
   for (size_t i = 0; i < entries_.size() && enabled_; ++i) {
     const Entry entry = entries_[i];
-    if (!entry.handler || !entry.owner) continue;
-    if (const auto* node = dynamic_cast<Node*>(entry.owner.get()); node && isBeneathModal(*node)) continue;
+    if (!entry.handler || !entry.owner || isCovered(entry.owner)) continue;
     const KeepAlive keep(entry.owner);
     if (!entry.handler->touchBegan(touch)) continue;
     // It may have left, or the touch been cancelled, while it was asked.
@@ -96,10 +104,12 @@ void TouchDispatcher::report(int id, bool last, Report report) {
   for (size_t i = 0; Claim* claim = find(id); ++i) {
     if (i >= claim->claimants.size()) break;
     const Entry entry = claim->claimants[i];
-    if (last) claim->claimants[i].handler = nullptr;
     if (!entry.handler || !entry.owner) continue;
+    const bool covered = isCovered(entry.owner);  // by a pop-up that came since
+    if (last || covered) claim->claimants[i].handler = nullptr;
     const KeepAlive keep(entry.owner);
-    report(*entry.handler, Touch(claim->touch));
+    const Touch touch = claim->touch;
+    covered ? entry.handler->touchCancelled(touch) : report(*entry.handler, touch);
   }
   --depth_;
   settle();

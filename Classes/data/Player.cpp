@@ -1,6 +1,7 @@
 #include "data/Player.h"
 
 #include "app/GlobalTime.h"
+#include "app/TextTools.h"
 #include "data/EventHub.h"
 #include "data/Numbers.h"
 #include "data/PlayerWarInfo.h"
@@ -47,7 +48,7 @@ void Player::setPlayerInfo(const PlayerValue& value) {
   setSalaryValue(value.salaryvalue());
   setWarInfo(value.warinfo());
   CardCount = value.allcardcount();
-  Nickname = value.nickname();
+  Nickname = oneLine(value.nickname());
   Image = value.image();
   DoLoginAward = value.doneloginaward();
   ExtPackageCount = value.extpackagecount();

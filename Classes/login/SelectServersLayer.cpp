@@ -197,7 +197,7 @@ bool SelectServersLayer::showServers(const std::string& page) {
 }
 
 void SelectServersLayer::PlayCarToonOver() {
-  serverList_->setVisible(!(tab_ == marked ? markedServers_ : allServers_).empty());  // an empty list stays hidden
+  serverList_->setVisible(true);
   if (lastServerMenu_) lastServerMenu_->setVisible(true);
 }
 

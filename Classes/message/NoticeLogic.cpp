@@ -9,6 +9,7 @@
 namespace {
 
 constexpr int leastSeconds = 30, mostNotices = 50;
+constexpr size_t mostBanners = 10;  // all are in memory at once
 constexpr float firstDelay = 5, retrySeconds = 30;
 
 // The newest ids that the player has seen are settings.
@@ -123,6 +124,7 @@ void NoticeLogic::setBNoticeInfo(const Notice& board) {
   bNotice.assign(board.ndlist().begin(), board.ndlist().end());
   bNoticeAd.clear();
   for (const MsgImgToID& picture : board.milist()) {
+    if (bNoticeAd.size() == mostBanners) break;
     const auto notice = std::find_if(bNotice.begin(), bNotice.end(),
                                      [&](const NoticeDetail& detail) { return detail.msgid() == picture.msgid(); });
     const int index = notice == bNotice.end() ? -1 : static_cast<int>(notice - bNotice.begin());

@@ -49,7 +49,7 @@ class NoticeLogic : public engine::Node, public Singleton<NoticeLogic> {
   void requesetBNoticeInfo();  // renews it
   int getBNoticeCount() const { return static_cast<int>(bNotice.size()); }
   const std::vector<NoticeDetail>& getBNotice() const { return bNotice; }
-  const std::vector<PB_NOTICE_PIC_ITEM>& getBNoticeAd() const { return bNoticeAd; }
+  const std::vector<PB_NOTICE_PIC_ITEM>& getBNoticeAd() const { return bNoticeAd; }  // ten at most
 
  private:
   void askFirst(float);

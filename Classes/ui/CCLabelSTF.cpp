@@ -3,6 +3,7 @@
 #include <cmath>
 #include <map>
 
+#include "app/TextTools.h"
 #include "engine/Utf8.h"
 
 CCLabelSTF* CCLabelSTF::labelWithString(const std::string& text, Size box, Vec2 alignment, const std::string& font,
@@ -24,7 +25,7 @@ void CCLabelSTF::InitLabel(const std::string& text, Size box, Vec2 alignment, co
 }
 
 void CCLabelSTF::setString(const std::string& text) {
-  text_ = text;
+  text_ = beginningOf(text, Label::mostBytes);
   removeAllChildren();
   labels_.clear();
   const std::vector<Line> lines = breakLines();

@@ -136,7 +136,7 @@ void ListBoxClass::MoveByAcceleration(Vec2 push) {
 bool ListBoxClass::touchBegan(const Touch& touch) {
   const Vec2 point = touch.in(*this);
   const bool inside = point.x > clip_.x && point.x < clip_.right() && point.y > clip_.y && point.y < clip_.top();
-  if (finger_.id >= 0 || !isShown() || !inside) return false;
+  if (finger_.id >= 0 || items_.empty() || !isShown() || !inside) return false;
   contents_->stop();
   finger_ = {touch.id, point, point};
   pressItem(touch);

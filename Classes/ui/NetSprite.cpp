@@ -9,6 +9,7 @@
 
 #include "app/Hosts.h"
 #include "data/tables/ReadNetSpriteConfig.h"
+#include "engine/Decoding.h"
 #include "engine/Driver.h"
 #include "engine/engine.h"
 
@@ -18,6 +19,7 @@ namespace {
 
 constexpr const char *loadingSign = "resLoading.png", *anyPicture = "Default.png", *resources = "Resources/";
 constexpr int connectTimeout = 25;  // seconds
+constexpr int mostSide = 2048;      // of a downloaded picture: a small file may unfold to any size
 constexpr Size frameStandIn{10, 10};
 
 std::string asFolder(const std::string& path) { return path.empty() || path.ends_with('/') ? path : path + '/'; }
@@ -83,8 +85,11 @@ void reveal(Sprite* placeholder, Texture* texture) {
 
 void Download::done(const http::Response& response) {
   downloads().erase(path);
-  Image image = response.ok ? Image::decode(response.body) : Image();
-  if (!image) return log("download of %s: %s", path.c_str(), response.ok ? "not a picture" : response.error.c_str());
+  if (!response.ok) return log("download of %s: %s", path.c_str(), response.error.c_str());
+  const Image sides = measurePicture(response.body);
+  const bool fits = std::max(sides.width, sides.height) <= mostSide;
+  Image image = fits ? Image::decode(response.body) : Image();
+  if (!image) return log("download of %s: %s", path.c_str(), fits ? "not a picture" : "too large a picture");
   const bool isKept = files::write(cached(path), response.body);
   if (!isKept) log("download of %s: can't be kept", path.c_str());
   const Ref<Texture> texture = make<Texture>(std::move(image), isKept ? path : "");

@@ -7,7 +7,8 @@
 //   NetSprite::createWithSpriteFrameName("SH_UI_03.png")     a frame of a loaded sheet: all names without a folder
 //   NetSprite::create(NetSpriteDownInfo{…})                  a picture whose address the server tells
 //
-// The result is null only for an empty name. A picture that is nowhere appears as a plain sign, and in the log.
+// The result is null only for an empty name. A picture that is nowhere appears as a plain sign, and in the log. So does
+// a downloaded one of more than 2048 points a side.
 #pragma once
 
 #include <string>

@@ -6,9 +6,10 @@
 //     auto* panel = place(this, MBasicLayer::create(FrameStyle::window, 436, 334), {240, 400}, {0.5f, 0.5f});
 //     place(panel, makePicture("SH_UI_11c.png"), {105, 278}, {0, 0});
 //     place(panel, makeText("来替换当前的名号。", 18, {82, 37, 10}), {218, 208}, {0.5f, 0});
-//     place(panel, Buttons::create(ButtonKind::blue, Caption::treasureOk, {this, &ChangeNameLayer::change}), {30, 36},
-//     {0, 0}); place(panel, Buttons::create(ButtonKind::crimson, Caption::treasureCancel, {this,
-//     &ChangeNameLayer::close}), {406, 36}, {1, 0});
+//     auto* ok = Buttons::create(ButtonKind::blue, Caption::treasureOk, {this, &ChangeNameLayer::change});
+//     auto* cancel = Buttons::create(ButtonKind::crimson, Caption::treasureCancel, {this, &ChangeNameLayer::close});
+//     place(panel, ok, {30, 36}, {0, 0});
+//     place(panel, cancel, {406, 36}, {1, 0});
 //   }
 //   void ChangeNameLayer::close() { removeFromParent(); }
 //

@@ -63,10 +63,12 @@ class PlayerTest : public Models, public engine::Object, public ProtocolPlayer, 
 TEST_F(PlayerTest, SnapshotsReplaceAllOrOnlyWhatTheyCarry) {
   PlayerValue all = snapshot();
   all.set_coin(70);
+  all.set_nickname("赵\n云");
   all.set_energymax(55);
   all.set_rankworld(int64_t{1} << 40);
   all.mutable_warinfo()->set_remainwartime(3);
   player().setPlayerInfo(all);
+  EXPECT_EQ(player().getNickname(), "赵 云") << "many screens have one line for it";
   EXPECT_EQ(player().getExp(), 100);
   EXPECT_EQ(player().getExpMax(), 300);
   EXPECT_EQ(player().getEnergyMax(), 55) << "the snapshot's, not the level's";

@@ -92,6 +92,13 @@ TEST_F(FilesTest, SettingsLastOnceFlushed) {
   EXPECT_EQ(settings::getInt("count", 9), 9);
 }
 
+TEST_F(FilesTest, SettingsThatWereNeverFinishedGoAtTheNextStart) {
+  files::write("settings.json.Xy3k9Q", "{");
+  files::write("settings.json", "{\"a\": 1}");
+  EXPECT_EQ(settings::getInt("a"), 1);
+  EXPECT_EQ(filesIn(files::writablePath()), 1u);
+}
+
 TEST_F(FilesTest, OfManyFlushesTheLastOneStays) {
   for (int i = 1; i <= 20; ++i) {
     settings::setText("filling", std::string(i == 20 ? 0 : 100'000, 'x'));  // the last would be the quickest

@@ -109,12 +109,11 @@ TEST_F(KeyboardTest, EveryLiveFieldIsToldAlsoWhenOneLeavesMeanwhile) {
 TEST_F(KeyboardTest, ThePlatformIsAskedAndReportsTheHeight) {
   std::string asked;
   keyboard::onRequest([&](bool open) { asked += open ? "open " : "close "; });
-  {
-    Field passing("", "", 20);
-    passing.attachKeyboard();
-    field.attachKeyboard();
-    passing.attachKeyboard();
-  }
+  auto* passing = new Field("", "", 20);
+  passing->attachKeyboard();
+  field.attachKeyboard();
+  passing->attachKeyboard();
+  passing->release();
   EXPECT_EQ(asked, "open close open close open close ");
   keyboard::insert("nobody");
   keyboard::shown(300, 0.2f);

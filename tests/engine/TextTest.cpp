@@ -134,6 +134,21 @@ TEST_F(TextTest, MissingGlyphsAreReported) {
   EXPECT_EQ(label.getContentSize().width, Label::textWidth("a?", "", 20));
 }
 
+// A server may send a name of any length, and one without a single glyph.
+TEST_F(TextTest, OfAVeryLongTextTheBeginningIsShown) {
+  for (const std::string character : {"赵", "\n", "\xEE\x84\xA3"}) {
+    std::string text;
+    while (text.size() < 900'000) text += character;
+    const Label shown(text, "", 20), all(text.substr(0, Label::mostBytes), "", 20);
+    EXPECT_EQ(shown.getContentSize(), all.getContentSize());
+    EXPECT_LT(shown.getContentSize().width, 250'000);
+    EXPECT_LT(shown.getContentSize().height, 900'000);
+  }
+  const auto missing = takeMissing();
+  ASSERT_EQ(missing.size(), 1u);  // once a text, not with all of it
+  EXPECT_LT(missing[0].size(), 200u);
+}
+
 TEST_F(TextTest, PictureGlyphsStandSideBySide) {
   const std::string folder = files::writablePath();
   Image sheet{20, 10, {}};

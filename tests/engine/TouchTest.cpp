@@ -87,6 +87,30 @@ TEST_F(TouchTest, NothingDrawnBeneathAModalLayerIsAsked) {
   EXPECT_THAT(takeNotes(), Notes("urgent", "later", "above"));
 }
 
+TEST_F(TouchTest, AModalLayerCancelsTheTouchesBeneathIt) {
+  button(scene, "ok", {100, 100});
+  add("list", 1, true);
+  for (const Vec2 finger : {Vec2{100, 100}, {300, 300}}) {
+    touches.began(1, finger);
+    Catcher* popUp = add("pop-up", -1);
+    makeModal(popUp);
+    touches.moved(1, finger);
+    touches.ended(1, finger);
+    popUp->removeFromParent();
+  }
+  EXPECT_THAT(takeNotes(), Notes("list", "list cancelled"));
+}
+
+TEST_F(TouchTest, ATouchWhoseEndGotLostInAPauseBlocksNoOther) {
+  add("list", 1, true);
+  touches.began(7, {300, 300});
+  director.pause();
+  director.resume();
+  button(scene, "ok", {100, 100});
+  tap({100, 100});
+  EXPECT_THAT(takeNotes(), Notes("list", "list cancelled", "tap ok"));
+}
+
 TEST_F(TouchTest, ASwallowingClaimEndsTheSearch) {
   add("below", 1);
   Catcher* swallows = add("swallows", 0, true);

@@ -91,6 +91,22 @@ TEST_F(SurfaceTest, RestsInTheBackground) {
   EXPECT_TRUE(audio::isMusicPlaying());
 }
 
+// The device may kill a program that rests, and nobody has asked for these to be written.
+TEST_F(SurfaceTest, SettingsAreOnTheDiskAfterAPauseAndAtTheEnd) {
+  const auto isKept = [](const char* name) {
+    return files::read(files::writablePath() + "settings.json").value_or("").find(name) != std::string::npos;
+  };
+  settings::setBool("dancers", false);
+  java.call(renderer, "onPause", "()V");
+  frame();
+  EXPECT_TRUE(isKept("dancers"));
+  java.call(renderer, "onResume", "()V");
+  frame();
+  settings::setInt("speed", 2);
+  java.call("com/kelm/rondel/taldrune", "exit", "()V");
+  EXPECT_TRUE(isKept("speed"));
+}
+
 TEST_F(SurfaceTest, SavesPartsOfTheWindow) {
   auto* red = make<ColorLayer>(Color4{255, 0, 0, 255}, Size{100, 100});
   red->setPosition(200, 300);

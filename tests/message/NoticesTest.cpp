@@ -6,6 +6,7 @@
 #include "message/NoticeMarkup.h"
 #include "message/PbNoticeView.h"
 #include "protos/User.pb.h"
+#include "server/HttpHost.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
 #include "ui/Layout.h"
@@ -163,6 +164,25 @@ TEST_F(NoticesTest, BannerTurnsOnAfterACancelledTouch) {
   Director::get().touches().cancelled(0);
   pass(4);
   EXPECT_GT(dot(), first);
+}
+
+// They are in memory all at once.
+TEST_F(NoticesTest, TheBoardFetchesItsFirstTenBanners) {
+  server::HttpHost host;
+  Notice notice;
+  for (int i = 0; i < 40; ++i) {
+    MsgImgToID& banner = *notice.add_milist();
+    banner.set_msgimg(std::to_string(i) + ".png");
+    banner.set_downurl(host.url("/" + std::to_string(i)));
+  }
+  logic()->setBNoticeInfo(notice);
+  g_gameMidBg->addChild(make<PbNoticeView>());
+  for (int i = 0; i < 20000 && clock::busy(); ++i) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    step();
+  }
+  EXPECT_THAT(host.requests(), testing::SizeIs(10));
+  EXPECT_THAT(host.requests(), testing::Contains("/9"));
 }
 
 TEST_F(NoticesTest, BoardLeadsToNoticesAndFeatures) {

@@ -151,6 +151,10 @@ TEST_F(ListTest, NothingToShowHidesIt) {
     EXPECT_FALSE(list->isVisible());
     EXPECT_EQ(list->GetItemLayer(0), nullptr);
   }
+  List* fresh = add(0);  // whose screen shows it all the same
+  fresh->setVisible(true);
+  tap(firstItem.x, firstItem.y);
+  EXPECT_THAT(fresh->told, testing::IsEmpty());
 }
 
 TEST_F(ListTest, ASwipeAsideClosesItOnce) {

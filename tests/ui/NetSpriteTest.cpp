@@ -47,9 +47,12 @@ TEST_F(NetSpriteTest, ManySpritesOfOnePictureMakeOneRequest) {
 }
 
 TEST_F(NetSpriteTest, OnlyPicturesAreKept) {
-  const std::string good = body;
-  for (const auto& [bytes, fault] :
-       {std::pair{std::string("<html>"), ""}, {good.substr(0, good.size() / 2), ""}, {good, "404"}, {good, "cut"}}) {
+  const std::string good = body, wide = Image{2049, 1, std::vector<uint8_t>(4 * 2049)}.encodePng();
+  for (const auto& [bytes, fault] : {std::pair{std::string("<html>"), ""},
+                                     {good.substr(0, good.size() / 2), ""},
+                                     {good, "404"},
+                                     {good, "cut"},
+                                     {wide, ""}}) {
     body = bytes;
     host.command(fault);
     const Sprite* sprite = place(screen, NetSprite::create(picture()), {200, 400});

@@ -41,6 +41,12 @@ TEST_F(TextTest, BreaksLines) {
   }
 }
 
+TEST_F(TextTest, OfAVeryLongTextTheBeginningIsShown) {
+  auto* label = CCLabelSTF::labelWithString(std::string(900'000, '\n'), {100, 4}, {0, 0}, "Arial", 20);
+  EXPECT_LE(label->getChildrenCount(), static_cast<int>(Label::mostBytes) + 1);
+  EXPECT_GT(label->getChildrenCount(), 10'000);
+}
+
 TEST_F(TextTest, ANewTextKeepsTheColourButNotTheOpacity) {
   auto* label = CCLabelSTF::labelWithString("甲", {100, 0}, {0, 0}, "Arial", 20);
   label->setColor({255, 0, 0});

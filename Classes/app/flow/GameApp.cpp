@@ -42,11 +42,13 @@ GameApp::~GameApp() {
   deleteLastingSingletons();
   g_gameLayer = nullptr;
   g_gameScene = nullptr;
+  settings::sync();
 }
 
 void GameApp::enterBackground() {
   Director::get().pause();
   audio::pauseMusic();
+  settings::sync();  // from now on the device may kill the program
 }
 
 void GameApp::enterForeground() {
