@@ -25,8 +25,6 @@ void ArmyCtr::startArmyFightResponse() {
 
 void ArmyCtr::commonServerNoticeResponse(const ServerNoticeResponse& notice) {
   constexpr int aboveEveryScreen = 20001;
-  showSoon([notice] {
-    g_gameLayer->addChild(make<CommonServerNoticeView>(notice), aboveEveryScreen);
-    PlayerLogic::getInstance()->modifyPlayerInfo(notice);
-  });
+  PlayerLogic::getInstance()->bookPush(notice);
+  showSoon([notice] { g_gameLayer->addChild(make<CommonServerNoticeView>(notice), aboveEveryScreen); });
 }

@@ -269,11 +269,10 @@ TEST_F(HubTest, APaymentIsShownStepByStep) {
   charge(push);
   ServerNoticeResponse second;  // doesn't disturb the first
   second.set_remindtext("再次充值");
+  EXPECT_EQ(player()->getGoldCount(), 6100);
   pass(0.2f);
-  EXPECT_EQ(player()->getGoldCount(), 100);
   charge(second);
   pass(0.2f);
-  EXPECT_EQ(player()->getGoldCount(), 6100);
   EXPECT_FALSE(find("恭喜您升到VIP4"));
   pass(0.2f);
   EXPECT_TRUE(find("恭喜您升到VIP4"));
