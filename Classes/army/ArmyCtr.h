@@ -13,6 +13,7 @@
 #include "bridge/BridgeDelegates.h"
 #include "shop/ShopDelegates.h"
 #include "ui/OpenScreen.h"
+#include "ui/RemarkQueue.h"
 
 class ArmyDialog;
 class ArmyDirectoryView;
@@ -164,4 +165,7 @@ class ArmyCtr : public engine::Object,
   void startArmyFightResponse();
   void commonServerNoticeResponse(const ServerNoticeResponse& notice);
   void showSoon(std::function<void()> show);
+  RemarkQueue notices;
+  OpenScreen<ArmyDialog> warAlert;
+  bool isWarAlertDue = false;
 };

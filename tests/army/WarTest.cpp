@@ -240,17 +240,59 @@ TEST_F(WarTest, TheCityIsLostAlsoWhileItsDefenceIsEdited) {
 
 // --- Pushes
 
+void comes(int command, const ServerNoticeResponse& push = {}) {
+  ServerNotice notice;
+  notice.set_command(command);
+  notice.set_data(push.SerializePartialAsString());
+  NetServerNotice::getInstance()->onRecvNotice(notice);
+}
+
 TEST_F(WarTest, APushWaitsUntilTheGameIsShown) {
   guild()->startArmyFightRequest();
   Layer* middle = std::exchange(g_gameMidBg, nullptr);
-  ServerNotice notice;
-  notice.set_command(push::guildWarStarts);
-  NetServerNotice::getInstance()->onRecvNotice(notice);
+  comes(push::guildWarStarts);
   pass(3);
   g_gameMidBg = middle;
   EXPECT_FALSE(find("告 急"));
   pass(1.2f);
   EXPECT_TRUE(find("告 急"));
+}
+
+TEST_F(WarTest, ThereIsOneAlertAtATimeAndNoneAboveTheMap) {
+  guild()->startArmyFightRequest();
+  for (int i = 0; i < 3; ++i) comes(push::guildWarStarts);
+  pass(1.2f);
+  comes(push::guildWarStarts);
+  pass(1.2f);
+  tap("确定");
+  EXPECT_FALSE(find("告 急"));
+
+  enter(ownGuild());
+  tap("军团战");
+  comes(push::guildWarStarts);
+  pass(1.2f);
+  EXPECT_TRUE(find("告 急"));
+  answer(warOf({{0, 0}}));
+  EXPECT_FALSE(find("告 急"));
+}
+
+TEST_F(WarTest, ManyNoticesAreShownInTurnUpToTheOneThatLogsInAnew) {
+  guild()->commonServerNoticeRequest();
+  ServerNoticeResponse notice;
+  for (int i = 1; i <= 100; ++i) {
+    notice.set_remindtext("第" + std::to_string(i) + "条");
+    notice.mutable_simpleplayervalue()->set_gold(1000 + i);
+    notice.set_pushtype(i == 50 ? 1 : 2);
+    comes(push::notice, notice);
+  }
+  EXPECT_EQ(Player::getInstance()->getGoldCount(), 1100);
+  pass(1.2f);
+  for (int i = 1; i <= 9; ++i) {
+    EXPECT_TRUE(find("第" + std::to_string(i) + "条"));
+    tap("确定");
+    step(2);
+  }
+  EXPECT_TRUE(find("第50条"));
 }
 
 }  // namespace

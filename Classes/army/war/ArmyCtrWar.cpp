@@ -25,7 +25,9 @@ ArmyDone ArmyCtr::toWarMap(std::function<void(ArmyFightView&, const ArmyGroupRes
 
 void ArmyCtr::enterJunTuanZhanRequest() {
   const auto open = [this, city = armyInteriorView](const ArmyGroupResponse& reply) {
-    if (isInFront(city)) armyFightView = openOver(city, make<ArmyFightView>(reply));
+    if (!isInFront(city)) return;
+    warAlert.close();  // it has come while the map was asked for
+    armyFightView = openOver(city, make<ArmyFightView>(reply));
   };
   armyRequest(cmd::guildWar, aboutMyArmy(),
               armyFightView ? toWarMap(&ArmyFightView::setEntryData) : ArmyDone{this, open});

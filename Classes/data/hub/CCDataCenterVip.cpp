@@ -90,19 +90,17 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
   if (isHigher) next([this] { initUpVipView(); }, 1);
   if (notice.gotowhere()) next([this] { initTipFirstChargeGiftsView(); }, 0.2f);
   if (notice.has_remindtext()) {
-    next(
-        [this, text = notice.remindtext()] {
-          constexpr int aboveTheTutorial = -351;
-          auto* box = make<CommonTipBox>();
-          box->setTip(text);
-          box->setOpenAnimi(true);
-          box->setMidBtn(ButtonKind::red, Caption::ok);
-          box->initUI();
-          box->setBtnsPriority(aboveTheTutorial);
-          cover(box, FirstGiftView ? static_cast<Node*>(FirstGiftView.get()) : UpVipView.get());
-          g_gameLayer->addChild(box, aboveTheGame);
-        },
-        0);
+    payments.add(delay, [this, text = notice.remindtext()] {
+      constexpr int aboveTheTutorial = -351;
+      auto* box = make<CommonTipBox>();
+      box->setTip(text);
+      box->setOpenAnimi(true);
+      box->setMidBtn(ButtonKind::red, Caption::ok);
+      box->initUI();
+      box->setBtnsPriority(aboveTheTutorial);
+      cover(box, FirstGiftView ? static_cast<Node*>(FirstGiftView.get()) : UpVipView.get());
+      return box;
+    });
   }
 }
 
