@@ -108,6 +108,7 @@ class ArmyCtr : public engine::Object,
   void zwInfoRequest();
   void payArmyFeeRequest();
   void leaveRequest(ArmyGroupCommand command, const ArmyGroupRequest& message);
+  void leaveArmy();
   OpenScreen<JytView> jytView;
   OpenScreen<JytZqSelectView> jytSelectView;
   int InputFeeIdx = 0;  // the row of the pay that is being typed

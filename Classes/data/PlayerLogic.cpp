@@ -52,16 +52,12 @@ void PlayerLogic::bookWaiting() {
   if (due->raisesVip) EventHub::getInstance()->pushEvent("PLAYER_VIP_CHANGE");
 }
 
-void PlayerLogic::requesetPlayerInfo() {
-  const auto arrived = [this](const UserResponse& reply) {
-    if (reply.has_playervalue()) responsePlayerInfo(reply.playervalue());
-  };
-  request(cmd::playerInfo, {}, this, arrived, noTip);
-}
+void PlayerLogic::requesetPlayerInfo() { request(cmd::playerInfo, {}, this, &PlayerLogic::responsePlayerInfo, noTip); }
 
-void PlayerLogic::responsePlayerInfo(const PlayerValue& value) {
+void PlayerLogic::responsePlayerInfo(const UserResponse& reply) {
+  if (!reply.has_playervalue()) return;
   Player* player = Player::getInstance();
-  modifyPlayerInfo(value);
+  modifyPlayerInfo(reply.playervalue());
   Player now = *player;
   Player before = oldPlayer ? *oldPlayer : now;
   oldPlayer.reset();

@@ -9,6 +9,7 @@
 #include "engine/Callback.h"
 
 class ServerNoticeResponse;
+class UserResponse;
 
 class PlayerLogic : public engine::Object, public Singleton<PlayerLogic> {
  public:
@@ -31,7 +32,7 @@ class PlayerLogic : public engine::Object, public Singleton<PlayerLogic> {
   void requesetExtendArmy();  // one extension of the barracks, for gold
   void requesetSubmitBug(const std::string& report);
 
-  void responsePlayerInfo(const PlayerValue& value);
+  void responsePlayerInfo(const UserResponse& reply);  // without numbers it changes nothing
   void responseWarInfo(const WarInfo& info);
 
   // The player as he was before a level-up that the client applied itself. It serves the next refresh, which compares

@@ -196,16 +196,22 @@ TEST_F(WarTest, PollsComeEverySixteenSeconds) {
   }
 }
 
-TEST_F(WarTest, AfterItsTimeOnePollFollowsTheOtherWithoutAWord) {
+TEST_F(WarTest, AfterItsTimeOnePollFollowsTheOtherAndTheServerSaysOnceWhyNot) {
   enterWar(defenceOf(0));
-  const std::function<void()> ends[] = {[&] { requests.lose(); }, [&] { requests.answer(0, "不行"); },
-                                        [&] { requests.answer(failure()); }, [&] { requests.answer(defenceOf(0)); }};
-  for (const auto& end : ends) {
-    pass(3);
+  const struct {
+    std::function<void()> end;
+    bool tells = false;
+  } polls[] = {{[&] { requests.lose(); }},
+               {[&] { requests.answer(0, "不行"); }},
+               {[&] { requests.answer(failure()); }, true},
+               {[&] { requests.answer(failure()); }},
+               {[&] { requests.answer(defenceOf(0)); }}};
+  for (const auto& [end, tells] : polls) {
+    pass(4);
     ASSERT_EQ(requests.count(), 1);
     end();
     step();
-    EXPECT_FALSE(find("不行"));
+    EXPECT_EQ(find("不行") != nullptr, tells);
   }
 }
 
@@ -236,6 +242,23 @@ TEST_F(WarTest, TheCityIsLostAlsoWhileItsDefenceIsEdited) {
   answer(ending({}, 4));
   EXPECT_TRUE(find("您的领地已被占领！"));
   EXPECT_FALSE(find("保存"));
+}
+
+TEST_F(WarTest, TheWinnerReadsHisGainsBeforeTheMapCloses) {
+  enterWar(warOf({{0, 0}}));
+  guild()->spointFightArmyFightRequest(cityId, seatId + 1);
+  ArmyGroupResponse won = warOf({{0, 2}});
+  won.mutable_armyfightresult()->set_winpersonalpayvalue(60);
+  requests.take(cmd::attackStronghold);
+  answer(won);
+  EXPECT_TRUE(find("个人军饷+60"));
+  pass(20);
+  EXPECT_EQ(requests.count(), 0u);
+  tap("确定");
+  pass(20);
+  requests.take(cmd::cityWarResult);
+  answer(ending(warOf({}), 2));
+  EXPECT_TRUE(find("占领权"));
 }
 
 // --- Pushes

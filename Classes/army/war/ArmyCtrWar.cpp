@@ -48,7 +48,8 @@ void ArmyCtr::selectResultArmyFightRequest(int64_t warId) {
     map.setSelectResultArmyFightData(reply);
   };
   armyRequestQuietly(cmd::cityWarResult, aboutCity(warId), toWarMap(answered),
-                     {armyFightView.get(), &ArmyFightView::pollEnded});
+                     {armyFightView.get(), &ArmyFightView::pollEnded},
+                     [map = armyFightView] { return map && map->isFirstRefusal(); });
 }
 
 void ArmyCtr::inspireArmyFightRequest(int64_t warId, Inspiration kind) {
