@@ -52,7 +52,7 @@ ArmyGroupInternal affairNumber(Player& player, int i) {
   ArmyGroupInternal affair;
   affair.set_id(i + 1);
   affair.set_name(affairs[i].name);
-  affair.set_iconname("Army/NWG_ui_icon_0" + std::to_string(i % 6 + 1) + ".png");
+  affair.set_iconname("Army/NWG_ui_icon_" + std::string(i < 9 ? "0" : "") + std::to_string(i + 1) + ".png");
   affair.set_openlevel(affairs[i].level);
   affair.set_isopen(player.state<Guild>().figures().levelvalue() >= affairs[i].level);
   affair.set_limitcount(uses);

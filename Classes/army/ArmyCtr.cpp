@@ -27,7 +27,7 @@ void ArmyCtr::gotoArmyView() {
   }
   request(cmd::playerInfo, {}, this, [this](const UserResponse& reply) {
     PlayerLogic::getInstance()->setDelegate(nullptr);  // whoever asked for them last is not meant
-    PlayerLogic::getInstance()->responsePlayerInfo(reply.playervalue());
+    PlayerLogic::getInstance()->responsePlayerInfo(reply);
     armyGroupInfoRequest();
   });
 }

@@ -13,6 +13,7 @@
 #include "bridge/BridgeDelegates.h"
 #include "shop/ShopDelegates.h"
 #include "ui/OpenScreen.h"
+#include "ui/RemarkQueue.h"
 
 class ArmyDialog;
 class ArmyDirectoryView;
@@ -107,6 +108,7 @@ class ArmyCtr : public engine::Object,
   void zwInfoRequest();
   void payArmyFeeRequest();
   void leaveRequest(ArmyGroupCommand command, const ArmyGroupRequest& message);
+  void leaveArmy();
   OpenScreen<JytView> jytView;
   OpenScreen<JytZqSelectView> jytSelectView;
   int InputFeeIdx = 0;  // the row of the pay that is being typed
@@ -164,4 +166,7 @@ class ArmyCtr : public engine::Object,
   void startArmyFightResponse();
   void commonServerNoticeResponse(const ServerNoticeResponse& notice);
   void showSoon(std::function<void()> show);
+  RemarkQueue notices;
+  OpenScreen<ArmyDialog> warAlert;
+  bool isWarAlertDue = false;
 };

@@ -17,16 +17,17 @@ void ArmyCtr::startArmyFightRequest() { listenForPush(push::guildWarStarts, {thi
 void ArmyCtr::commonServerNoticeRequest() { listenForPush(push::notice, {this, &ArmyCtr::commonServerNoticeResponse}); }
 
 void ArmyCtr::startArmyFightResponse() {
+  if (std::exchange(isWarAlertDue, true)) return;
   showSoon([this] {
+    isWarAlertDue = false;
     if (armyFightView) return armyFightView->reload();
-    g_gameMidBg->addChild(ArmyFightDialogView::warStarts());
+    if (!warAlert) warAlert = place(g_gameMidBg, ArmyFightDialogView::warStarts(), {0, 0});
   });
 }
 
 void ArmyCtr::commonServerNoticeResponse(const ServerNoticeResponse& notice) {
-  constexpr int aboveEveryScreen = 20001;
-  showSoon([notice] {
-    g_gameLayer->addChild(make<CommonServerNoticeView>(notice), aboveEveryScreen);
-    PlayerLogic::getInstance()->modifyPlayerInfo(notice);
-  });
+  constexpr int logsInAnew = 1;
+  PlayerLogic::getInstance()->bookPush(notice);
+  const auto makeBox = [notice] { return make<CommonServerNoticeView>(notice); };
+  notice.pushtype() == logsInAnew ? notices.addLast(1, makeBox) : notices.add(1, makeBox);
 }

@@ -6,12 +6,13 @@
 
 namespace {
 
-void send(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed, bool isQuiet,
-          int longerTip = 0) {
+void send(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed, int longerTip,
+          std::function<bool()> tells = {}) {
+  const bool isQuiet = bool(tells);
   const auto answered = [=](const ArmyGroupResponse& reply) {
     if (reply.operateresultcode() == 0) return done(reply);
     failed(reply.operateresultcode());
-    if (!isQuiet) showArmyError(reply, longerTip);
+    if (!isQuiet || tells()) showArmyError(reply, longerTip);
   };
   request(command, message, ArmyLogic::getInstance(), answered, onFailure([failed] { failed(noArmyReply); }),
           isQuiet ? noSpinner : asUsual, isQuiet ? noTip : asUsual);
@@ -27,11 +28,12 @@ ArmyGroupRequest aboutMyArmy() {
 
 void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed,
                  int longerTip) {
-  send(command, message, std::move(done), std::move(failed), false, longerTip);
+  send(command, message, std::move(done), std::move(failed), longerTip);
 }
 
-void armyRequestQuietly(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed) {
-  send(command, message, std::move(done), std::move(failed), true);
+void armyRequestQuietly(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed,
+                        std::function<bool()> tells) {
+  send(command, message, std::move(done), std::move(failed), 0, std::move(tells));
 }
 
 void showArmyError(const ArmyGroupResponse& reply, int longer) {

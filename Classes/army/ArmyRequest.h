@@ -20,8 +20,8 @@ ArmyGroupRequest aboutMyArmy();  // names the own guild
 
 void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed = {},
                  int longerTip = 0);
-// For polls: no wait spinner, and no word to the player.
-void armyRequestQuietly(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done,
-                        ArmyFailed failed = {});
+// For polls: no wait spinner, and no word to the player but for the result codes that `tells` agrees to.
+void armyRequestQuietly(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed,
+                        std::function<bool()> tells);
 
 void showArmyError(const ArmyGroupResponse& reply, int longer = 0);  // what a failed one says

@@ -8,9 +8,22 @@
 
 std::string shownName(const std::string& name) { return beginningOf(oneLine(name), 30); }
 
+static void joinLinesAfter(int lines, std::string& text) {
+  for (char& letter : text)
+    if (letter == '\n' && --lines <= 0) letter = ' ';
+}
+
 void showFitted(CCLabelSTF* label, const std::string& text, float height) {
-  label->setString(beginningOf(text, 400));
-  label->setScale(height / std::max(height, label->getContentSize().height));
+  constexpr int mostLines = 8;
+  constexpr float readable = 0.7f;
+  std::string shown = beginningOf(text, 400);
+  float scale = 0;
+  for (int lines = mostLines; lines > 0 && scale < readable; --lines) {
+    joinLinesAfter(lines, shown);
+    label->setString(shown);
+    scale = height / std::max(height, label->getContentSize().height);
+  }
+  label->setScale(scale);
 }
 
 Node* makeLine(std::initializer_list<Node*> pieces) {

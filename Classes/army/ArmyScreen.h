@@ -11,14 +11,15 @@ constexpr const char* armyFont = "Thonburi-Bold";
 constexpr Color armyBrown{82, 37, 10}, armyRed{227, 0, 46}, armySlate{59, 59, 100};
 constexpr Color dialogRed{255, 138, 120}, dialogPurple{226, 164, 255};  // light enough for the dialogs' dark ground
 
-// What players have written may be anything: a name is cut to one short line, a text made small enough for its box.
+// What players have written may be anything: a name is cut to one short line. A text is made small enough for its box;
+// before it is too small to read, its last lines become one.
 std::string shownName(const std::string& name);
 void showFitted(CCLabelSTF* label, const std::string& text, float height);
 
 Node* makeLine(std::initializer_list<Node*> pieces);        // side by side; placed by the middle of its left end
 void showArmyTip(const std::string& text, int longer = 0);  // by so many seconds than other tips
 
-// The handler of a button that only reports to a screen's owner:  tell(delegate_, &Protocol::toPass, row)
+// The handler of a button that only reports to a screen's owner:  tell(delegate_, &ProtocalJytView::toInputFee, row)
 template <class Owner, class Operation, class... Values>
 auto tell(const Weak<Owner>& owner, Operation operation, Values... values) {
   return [=] {

@@ -3,26 +3,61 @@
 #include "data/EventHub.h"
 #include "data/PlayerWarInfo.h"
 #include "data/tables/ReadShopConfig.h"
+#include "net/NetManager.h"
 #include "net/Request.h"
 #include "protos/Item.pb.h"
 #include "protos/Msg.pb.h"
+#include "protos/ProtocolPacket.pb.h"
 #include "protos/User.pb.h"
 #include "protos/War.pb.h"
 
+struct PlayerLogic::Waiting {
+  std::optional<PlayerValue> everything;
+  SimplePlayerValue changes;  // later than that
+  SimplePlayerValue replied;  // what the reply itself has said, later still
+  bool raisesVip = false;
+};
+
 void PlayerLogic::modifyPlayerInfo(const SimplePlayerValue& changes) {
   Player::getInstance()->setSmpPlayerInfo(changes);
+  if (waiting) waiting->replied.MergeFrom(changes);
 }
 
-void PlayerLogic::requesetPlayerInfo() {
-  const auto arrived = [this](const UserResponse& reply) {
-    if (reply.has_playervalue()) responsePlayerInfo(reply.playervalue());
-  };
-  request(cmd::playerInfo, {}, this, arrived, noTip);
+void PlayerLogic::modifyPlayerInfo(const PlayerValue& everything) {
+  Player::getInstance()->setPlayerInfo(everything);
+  if (waiting) *waiting = {.raisesVip = waiting->raisesVip};
 }
 
-void PlayerLogic::responsePlayerInfo(const PlayerValue& value) {
+bool PlayerLogic::bookPush(const ServerNoticeResponse& push) {
+  if (!push.has_playervalue() && !push.has_simpleplayervalue()) return false;
+  const bool isFirst = !waiting;
+  if (isFirst) waiting = std::make_shared<Waiting>();
+  const int vipLevel = waiting->everything ? waiting->everything->viplv() : Player::getInstance()->getVipLevel();
+  const bool raisesVip = push.has_playervalue() && push.playervalue().viplv() > vipLevel;
+  waiting->raisesVip |= raisesVip;
+  if (push.has_playervalue()) {
+    waiting->everything = push.playervalue();
+    waiting->changes.Clear();
+  }
+  waiting->changes.MergeFrom(push.simpleplayervalue());
+  if (isFirst) NetManager::getInstance()->afterReply({this, &PlayerLogic::bookWaiting});
+  return raisesVip;
+}
+
+void PlayerLogic::bookWaiting() {
+  const auto due = std::exchange(waiting, nullptr);
+  if (due->everything) modifyPlayerInfo(*due->everything);
+  due->changes.MergeFrom(due->replied);
+  modifyPlayerInfo(due->changes);
+  if (due->raisesVip) EventHub::getInstance()->pushEvent("PLAYER_VIP_CHANGE");
+}
+
+void PlayerLogic::requesetPlayerInfo() { request(cmd::playerInfo, {}, this, &PlayerLogic::responsePlayerInfo, noTip); }
+
+void PlayerLogic::responsePlayerInfo(const UserResponse& reply) {
+  if (!reply.has_playervalue()) return;
   Player* player = Player::getInstance();
-  player->setPlayerInfo(value);
+  modifyPlayerInfo(reply.playervalue());
   Player now = *player;
   Player before = oldPlayer ? *oldPlayer : now;
   oldPlayer.reset();

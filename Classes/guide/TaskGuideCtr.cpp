@@ -97,12 +97,12 @@ void TaskGuideCtr::TaskGuideFinishResponse(int64_t id, const TaskResponse& reply
 
 void TaskGuideCtr::taskPushRequest() {
   listenForPush(push::guideTask, {this, [this](const ServerNoticeResponse& push) {
+                                    PlayerLogic::getInstance()->bookPush(push);
                                     postToMain([this, push] { taskPushResponse(push); }, pushDelay, this);
                                   }});
 }
 
 void TaskGuideCtr::taskPushResponse(const ServerNoticeResponse& push) {
-  PlayerLogic::getInstance()->modifyPlayerInfo(push);
   logic().addTaskPushRecord(push.task());
   if (push.task().status() == taskOpen) showOpenTask();
   if (push.task().status() == taskDone) showDoneTask();

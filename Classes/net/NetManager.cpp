@@ -37,6 +37,12 @@ bool hasResponse(int command, const ProtocolPacket& frame) {
   return frame.state() == 1 || (frame.state() == 5 && isOfAccount && !frame.data().empty());
 }
 
+void deliverPushes(const ProtocolPacket& frame) {
+  for (const auto& notice : frame.serverntoice()) {
+    if (auto* registry = NetServerNotice::peekInstance()) registry->onRecvNotice(notice);
+  }
+}
+
 void drop(NetBase* packet) {
   if (packet && packet->getMsgType() != NetBase::kept) delete packet;
 }
@@ -169,9 +175,8 @@ void NetManager::handleFrame(ProtocolPacket& frame) {
   std::cout << "command:" << frame.command() << "\nstate:" << frame.state() << std::endl;
   if (frame.state() < 0 && frame.msgid() != 0) return NetworkError(frame);
   if (frame.command() == push::frame) {
-    for (const auto& notice : frame.serverntoice()) {
-      if (auto* registry = NetServerNotice::peekInstance()) registry->onRecvNotice(notice);
-    }
+    if (d_packetTB || d_recvQueue.empty()) return deliverPushes(frame);
+    d_recvQueue.push_back({nullptr, std::move(frame)});
     return;
   }
   // A reply that comes after its time-out is dropped: the retry dialog is up.
@@ -204,6 +209,7 @@ void NetManager::recvNetPacket() {
 
 void NetManager::dispatch(const Answer& answer) {
   const auto& [packet, frame] = answer;
+  if (!packet) return deliverPushes(frame);
   if (frame.has_systemtime()) GlobalTime::getInstance()->checkTime(frame.systemtime());
   if (hasResponse(packet->getCommand(), frame))
     packet->onRecv(1, frame.data());
@@ -211,7 +217,18 @@ void NetManager::dispatch(const Answer& answer) {
     d_delegate->showTip(frame.descrip());
   else
     packet->onRecv(frame.state(), frame.descrip());
+  const bool wasAwaited = !packet->isAnsweredByCore();
   drop(packet);
+  if (wasAwaited) replyIsOver();
+}
+
+void NetManager::afterReply(Callback<> call) {
+  if (!d_packetTB) return call();
+  d_afterReply.push_back(std::move(call));
+}
+
+void NetManager::replyIsOver() {
+  for (const auto& call : std::exchange(d_afterReply, {})) call();
 }
 
 // --- Time-out and recovery
@@ -268,6 +285,7 @@ void NetManager::RetryBackTB() {
   if (d_packetTB) d_lost.push_back(std::exchange(d_packetTB, nullptr));
   for (NetBase* packet : std::exchange(d_waitList, {})) d_lost.push_back(packet);
   d_waitState = nothing;
+  replyIsOver();
 }
 
 void NetManager::dropLost() {

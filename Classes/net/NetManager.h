@@ -14,6 +14,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/Callback.h"
 #include "engine/Clock.h"
 #include "engine/Director.h"
 #include "net/NetBase.h"
@@ -53,6 +54,8 @@ class NetManager : public engine::Director::FrameCallback {
   void setSessionId(const std::string& id) { d_sessionId = id; }  // from the login's reply
   int sendNetPacket(NetBase* packet);  // 1 when it leaves at once, 0 when it waits or was answered here
   CMD_PROCESS getCurPkgProcess() const;
+  // As soon as the reply to the request under way has been dispatched, or is given up; at once when there is none.
+  void afterReply(engine::Callback<> call);
 
   // Drops every packet, answered, waiting and under way, and gives up a silent reconnect. A logout starts with it,
   // since packets point at what it deletes.
@@ -80,7 +83,7 @@ class NetManager : public engine::Director::FrameCallback {
   enum ConnState { idle = 0, connecting = 1, connected = 2, failed = 3 };
   enum WaitState { nothing = 0, reply = 1, timedOut = 2 };
   struct Answer {
-    NetBase* packet;
+    NetBase* packet;  // null: the frame is a push that came after an answer
     ProtocolPacket frame;
   };
   struct Reconnect {  // the silent one
@@ -100,6 +103,7 @@ class NetManager : public engine::Director::FrameCallback {
   void NetworkError(const ProtocolPacket& frame);
   void recvNetPacket();
   void dispatch(const Answer& answer);
+  void replyIsOver();
   void CheckTimeOutTB();
   void noteConnect(bool success);
   void continueReconnect();
@@ -122,8 +126,9 @@ class NetManager : public engine::Director::FrameCallback {
   WaitState d_waitState = nothing;
   std::deque<NetBase*> d_waitList;
   std::deque<Answer> d_recvQueue;  // answers to be dispatched
-  std::deque<NetBase*> d_lost;     // given up; their owners hear of it when they are dropped
-  bool d_isClosed = false;         // what is sent meanwhile is lost too
+  std::vector<engine::Callback<>> d_afterReply;
+  std::deque<NetBase*> d_lost;  // given up; their owners hear of it when they are dropped
+  bool d_isClosed = false;      // what is sent meanwhile is lost too
   int d_nextMsgId = 1000;
   int d_progressCommand = 0;
   std::optional<Reconnect> d_reconnect;

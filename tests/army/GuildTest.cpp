@@ -73,7 +73,9 @@ TEST_F(GuildTest, TheFiguresFollowTheOwnGuildButNotAnother) {
 
 TEST_F(GuildTest, ALaterRefreshOfThePlayerDoesNotLeadIntoTheGuild) {
   enter(ownGuild());
-  PlayerLogic::getInstance()->responsePlayerInfo({});
+  UserResponse refresh;
+  refresh.mutable_playervalue();
+  PlayerLogic::getInstance()->responsePlayerInfo(refresh);
   EXPECT_EQ(requests.count(), 0u);
 }
 
@@ -232,6 +234,15 @@ TEST_F(GuildTest, ARefusedChangeOfPostLeadsBackToTheHall) {
   EXPECT_TRUE(requests.isNext(cmd::guildPosts));
 }
 
+TEST_F(GuildTest, WhoIsNoMemberAnyMoreLosesItToo) {
+  constexpr int expelled = 100;
+  enterHall({membersTab});
+  guild()->toShowJytTabByIdx(0);
+  answer(failure(expelled));
+  EXPECT_FALSE(logic()->myArmyGroup);
+  EXPECT_EQ(Player::getInstance()->getArmyLv(), 0);
+}
+
 TEST_F(GuildTest, PayMustFitTheFund) {
   const struct {
     int holders, pay;
@@ -245,6 +256,13 @@ TEST_F(GuildTest, PayMustFitTheFund) {
     pass(0.5f);
     EXPECT_TRUE(find(row.said)) << row.pay;
   }
+  removeCurrentScreen();
+  setFees({{3, 0}, {1, 500}});
+  guild()->toPayFee();
+  pass(0.5f);
+  tap("确定");
+  const ArmyGroupAllotPay fee = requests.take(cmd::payGuildFees).armygroupallotpay(0);
+  EXPECT_TRUE(fee.has_posttype() && fee.has_armypay() && fee.has_nums() && !fee.has_postname());
 }
 
 }  // namespace

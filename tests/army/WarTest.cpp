@@ -196,16 +196,22 @@ TEST_F(WarTest, PollsComeEverySixteenSeconds) {
   }
 }
 
-TEST_F(WarTest, AfterItsTimeOnePollFollowsTheOtherWithoutAWord) {
+TEST_F(WarTest, AfterItsTimeOnePollFollowsTheOtherAndTheServerSaysOnceWhyNot) {
   enterWar(defenceOf(0));
-  const std::function<void()> ends[] = {[&] { requests.lose(); }, [&] { requests.answer(0, "不行"); },
-                                        [&] { requests.answer(failure()); }, [&] { requests.answer(defenceOf(0)); }};
-  for (const auto& end : ends) {
-    pass(3);
+  const struct {
+    std::function<void()> end;
+    bool tells = false;
+  } polls[] = {{[&] { requests.lose(); }},
+               {[&] { requests.answer(0, "不行"); }},
+               {[&] { requests.answer(failure()); }, true},
+               {[&] { requests.answer(failure()); }},
+               {[&] { requests.answer(defenceOf(0)); }}};
+  for (const auto& [end, tells] : polls) {
+    pass(4);
     ASSERT_EQ(requests.count(), 1);
     end();
     step();
-    EXPECT_FALSE(find("不行"));
+    EXPECT_EQ(find("不行") != nullptr, tells);
   }
 }
 
@@ -238,19 +244,78 @@ TEST_F(WarTest, TheCityIsLostAlsoWhileItsDefenceIsEdited) {
   EXPECT_FALSE(find("保存"));
 }
 
+TEST_F(WarTest, TheWinnerReadsHisGainsBeforeTheMapCloses) {
+  enterWar(warOf({{0, 0}}));
+  guild()->spointFightArmyFightRequest(cityId, seatId + 1);
+  ArmyGroupResponse won = warOf({{0, 2}});
+  won.mutable_armyfightresult()->set_winpersonalpayvalue(60);
+  requests.take(cmd::attackStronghold);
+  answer(won);
+  EXPECT_TRUE(find("个人军饷+60"));
+  pass(20);
+  EXPECT_EQ(requests.count(), 0u);
+  tap("确定");
+  pass(20);
+  requests.take(cmd::cityWarResult);
+  answer(ending(warOf({}), 2));
+  EXPECT_TRUE(find("占领权"));
+}
+
 // --- Pushes
+
+void comes(int command, const ServerNoticeResponse& push = {}) {
+  ServerNotice notice;
+  notice.set_command(command);
+  notice.set_data(push.SerializePartialAsString());
+  NetServerNotice::getInstance()->onRecvNotice(notice);
+}
 
 TEST_F(WarTest, APushWaitsUntilTheGameIsShown) {
   guild()->startArmyFightRequest();
   Layer* middle = std::exchange(g_gameMidBg, nullptr);
-  ServerNotice notice;
-  notice.set_command(push::guildWarStarts);
-  NetServerNotice::getInstance()->onRecvNotice(notice);
+  comes(push::guildWarStarts);
   pass(3);
   g_gameMidBg = middle;
   EXPECT_FALSE(find("告 急"));
   pass(1.2f);
   EXPECT_TRUE(find("告 急"));
+}
+
+TEST_F(WarTest, ThereIsOneAlertAtATimeAndNoneAboveTheMap) {
+  guild()->startArmyFightRequest();
+  for (int i = 0; i < 3; ++i) comes(push::guildWarStarts);
+  pass(1.2f);
+  comes(push::guildWarStarts);
+  pass(1.2f);
+  tap("确定");
+  EXPECT_FALSE(find("告 急"));
+
+  enter(ownGuild());
+  tap("军团战");
+  comes(push::guildWarStarts);
+  pass(1.2f);
+  EXPECT_TRUE(find("告 急"));
+  answer(warOf({{0, 0}}));
+  EXPECT_FALSE(find("告 急"));
+}
+
+TEST_F(WarTest, ManyNoticesAreShownInTurnUpToTheOneThatLogsInAnew) {
+  guild()->commonServerNoticeRequest();
+  ServerNoticeResponse notice;
+  for (int i = 1; i <= 100; ++i) {
+    notice.set_remindtext("第" + std::to_string(i) + "条");
+    notice.mutable_simpleplayervalue()->set_gold(1000 + i);
+    notice.set_pushtype(i == 50 ? 1 : 2);
+    comes(push::notice, notice);
+  }
+  EXPECT_EQ(Player::getInstance()->getGoldCount(), 1100);
+  pass(1.2f);
+  for (int i = 1; i <= 9; ++i) {
+    EXPECT_TRUE(find("第" + std::to_string(i) + "条"));
+    tap("确定");
+    step(2);
+  }
+  EXPECT_TRUE(find("第50条"));
 }
 
 }  // namespace

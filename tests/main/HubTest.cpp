@@ -269,20 +269,22 @@ TEST_F(HubTest, APaymentIsShownStepByStep) {
   charge(push);
   ServerNoticeResponse second;  // doesn't disturb the first
   second.set_remindtext("再次充值");
+  EXPECT_EQ(player()->getGoldCount(), 6100);
   pass(0.2f);
-  EXPECT_EQ(player()->getGoldCount(), 100);
   charge(second);
   pass(0.2f);
-  EXPECT_EQ(player()->getGoldCount(), 6100);
   EXPECT_FALSE(find("恭喜您升到VIP4"));
   pass(0.2f);
   EXPECT_TRUE(find("恭喜您升到VIP4"));
-  EXPECT_TRUE(find("再次充值"));
   EXPECT_FALSE(find("充值成功"));
   pass(1);
   EXPECT_TRUE(find("恭喜您获得首充大礼"));
   pass(0.3f);
   EXPECT_TRUE(find("充值成功"));
+  EXPECT_FALSE(find("再次充值"));
+  tap("确定");
+  pass(0.1f);
+  EXPECT_TRUE(find("再次充值"));
 }
 
 TEST_F(HubTest, TheFreeVipLevelIsTakenAndGivenBack) {

@@ -220,7 +220,9 @@ TEST_F(WarTest, OnceLeftItHearsNoMoreOfPlayerAndBag) {
   requests.answer(0, "");
   removeCurrentScreen();
 
-  PlayerLogic::getInstance()->responsePlayerInfo(PlayerValue());
+  UserResponse refresh;
+  refresh.mutable_playervalue();
+  PlayerLogic::getInstance()->responsePlayerInfo(refresh);
   EXPECT_EQ(requests.count(), 0u);
   ShopLogic::getInstance()->requestBagList();
   requests.answer(ItemResponse());

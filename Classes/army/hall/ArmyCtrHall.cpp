@@ -41,7 +41,7 @@ void ArmyCtr::hallRequest(ArmyGroupCommand command, const ArmyGroupRequest& mess
   };
   const auto failed = [this, refused](int code) {
     if (code == backToMainCity)
-      ExitInteriorView();
+      leaveArmy();
     else if (code != noArmyReply && refused)
       refused();
   };
@@ -184,9 +184,11 @@ void ArmyCtr::toPayFee() {
 
 void ArmyCtr::payArmyFeeRequest() {
   ArmyGroupRequest message = aboutMyArmy();
-  for (ArmyGroupAllotPay fee : armyLogic()->armyFeeList) {
-    fee.clear_postname();
-    *message.add_armygroupallotpay() = fee;
+  for (const ArmyGroupAllotPay& row : armyLogic()->armyFeeList) {
+    ArmyGroupAllotPay& fee = *message.add_armygroupallotpay();  // all three, also those that are 0
+    fee.set_posttype(row.posttype());
+    fee.set_armypay(row.armypay());
+    fee.set_nums(row.nums());
   }
   hallRequest(cmd::payGuildFees, message, [](const ArmyGroupResponse& reply) {
     if (reply.has_freezetime()) armyLogic()->setArmyFeeColdTicks(reply.freezetime());
@@ -208,8 +210,10 @@ void ArmyCtr::toDismiss() {
 }
 
 void ArmyCtr::leaveRequest(ArmyGroupCommand command, const ArmyGroupRequest& message) {
-  hallRequest(command, message, [this](const ArmyGroupResponse&) {
-    ExitInteriorView();
-    armyLogic()->clearMyArmyGroup();
-  });
+  hallRequest(command, message, [this](const ArmyGroupResponse&) { leaveArmy(); });
+}
+
+void ArmyCtr::leaveArmy() {
+  ExitInteriorView();
+  armyLogic()->clearMyArmyGroup();
 }

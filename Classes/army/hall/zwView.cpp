@@ -10,6 +10,7 @@
 class zwView::Page : public Node {
  public:
   virtual void updataView() = 0;
+  void startAtTop() { list_->show(0); }
 
  protected:
   Page(Weak<ProtocalJytView> owner, float bottom, float height, float rowHeight) : delegate_(std::move(owner)) {
@@ -170,6 +171,7 @@ Node* zwView::getTabButtonHiliTitle(int index, TabButton*) { return makePostsTit
 
 void zwView::tabButtonAction(int index, TabButton*) {
   tabIdx_ = index;
+  for (const auto& [tab, page] : pages_) page->startAtTop();
   updataView();
   if (delegate_) delegate_->toShowZwTabByIdx(index);
 }

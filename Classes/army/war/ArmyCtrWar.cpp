@@ -25,7 +25,9 @@ ArmyDone ArmyCtr::toWarMap(std::function<void(ArmyFightView&, const ArmyGroupRes
 
 void ArmyCtr::enterJunTuanZhanRequest() {
   const auto open = [this, city = armyInteriorView](const ArmyGroupResponse& reply) {
-    if (isInFront(city)) armyFightView = openOver(city, make<ArmyFightView>(reply));
+    if (!isInFront(city)) return;
+    warAlert.close();  // it has come while the map was asked for
+    armyFightView = openOver(city, make<ArmyFightView>(reply));
   };
   armyRequest(cmd::guildWar, aboutMyArmy(),
               armyFightView ? toWarMap(&ArmyFightView::setEntryData) : ArmyDone{this, open});
@@ -46,7 +48,8 @@ void ArmyCtr::selectResultArmyFightRequest(int64_t warId) {
     map.setSelectResultArmyFightData(reply);
   };
   armyRequestQuietly(cmd::cityWarResult, aboutCity(warId), toWarMap(answered),
-                     {armyFightView.get(), &ArmyFightView::pollEnded});
+                     {armyFightView.get(), &ArmyFightView::pollEnded},
+                     [map = armyFightView] { return map && map->isFirstRefusal(); });
 }
 
 void ArmyCtr::inspireArmyFightRequest(int64_t warId, Inspiration kind) {

@@ -8,6 +8,8 @@ using Dialog = ArmyFightDialogView;
 
 namespace {
 
+constexpr const char* signUpTitle = "Army/JTZ_ui_TXTA_06.png";
+
 Dialog* makeDialog(const std::string& title, const std::vector<Dialog::Line>& lines, Callback<> agreed = {}) {
   return make<Dialog>(title, lines, std::move(agreed));
 }
@@ -28,14 +30,15 @@ Node* makeRow(const Dialog::Line& line) {
 
 // --- Questions
 
-Dialog* Dialog::askToSignUp(const std::string& title, const std::string& city, Callback<> agreed) {
+Dialog* Dialog::askToSignUp(const std::string& city, Callback<> agreed) {
   return makeDialog(
-      title, {{"确定报名参加【" + shownName(city) + "】争夺战吗？", yellow, 16, 280}, {"需消耗：攻城令X1", dialogRed}},
+      signUpTitle,
+      {{"确定报名参加【" + shownName(city) + "】争夺战吗？", yellow, 16, 280}, {"需消耗：攻城令X1", dialogRed}},
       agreed);
 }
 
-Dialog* Dialog::askToBuyToken(const std::string& title, int price, Callback<> agreed) {
-  return makeDialog(title, {{"攻城令不足无法攻城请购买攻城令", yellow, 16, 280}, priceLine(price)}, agreed);
+Dialog* Dialog::askToBuyToken(int price, Callback<> agreed) {
+  return makeDialog(signUpTitle, {{"攻城令不足无法攻城请购买攻城令", yellow, 16, 280}, priceLine(price)}, agreed);
 }
 
 Dialog* Dialog::askToInspire(Inspiration kind, const ArmyFight_InspireInfo& terms, bool tellsFreeUses,

@@ -11,8 +11,8 @@
 class ArmyFightDialogView : public ArmyDialog {
  public:
   // Questions; `agreed` is the left button's.
-  static ArmyFightDialogView* askToSignUp(const std::string& title, const std::string& city, Callback<> agreed);
-  static ArmyFightDialogView* askToBuyToken(const std::string& title, int price, Callback<> agreed);
+  static ArmyFightDialogView* askToSignUp(const std::string& city, Callback<> agreed);
+  static ArmyFightDialogView* askToBuyToken(int price, Callback<> agreed);
   static ArmyFightDialogView* askToInspire(Inspiration kind, const ArmyFight_InspireInfo& terms, bool tellsFreeUses,
                                            Callback<> agreed);
   static ArmyFightDialogView* askToGiveUp(const std::string& city, Callback<> agreed);

@@ -57,6 +57,8 @@ bool ArmyFightView::isAttackUnderWay() const {
          (formation_ || FightRoad::getInstance()->isPlaying() || !dialogs_->getChildren().empty());
 }
 
+bool ArmyFightView::isInBattle() const { return FightRoad::getInstance()->isPlaying() || battleResult_; }
+
 bool ArmyFightView::isLeader() {
   const ArmyLogic* guild = ArmyLogic::getInstance();
   return guild->isArmyCommonder() || guild->isAssisArmyCommonder();
@@ -103,13 +105,13 @@ void ArmyFightView::getQueueInfoClick(int64_t cityId) {
 }
 
 // Without a siege token the server sells one.
-void ArmyFightView::SignUpClick(int64_t cityId, const std::string& title) {
+void ArmyFightView::SignUpClick(int64_t cityId) {
   const ArmyFight_CityInfo* city = model_.findCity(cityId);
   if (!city) return;
   const Callback<> signUp{this, [cityId] { ArmyCtr::getInstance()->signUpArmyFightRequest(cityId); }};
   const bool hasToken = ArmyLogic::getInstance()->getMyArmy().armygroupproperty().attackvalue() > 0;
-  dialogs_->addChild(hasToken ? ArmyFightDialogView::askToSignUp(title, city->cityName, signUp)
-                              : ArmyFightDialogView::askToBuyToken(title, model_.attackCostNum, signUp));
+  dialogs_->addChild(hasToken ? ArmyFightDialogView::askToSignUp(city->cityName, signUp)
+                              : ArmyFightDialogView::askToBuyToken(model_.attackCostNum, signUp));
 }
 
 void ArmyFightView::setSignUpData(const ArmyGroupResponse& reply, int64_t cityId) {
@@ -158,7 +160,7 @@ void ArmyFightView::setStrongPointFightData(const ArmyGroupResponse& reply) {
       [this, won = std::pair(result.winpersonalreputationvalue(), result.winpersonalpayvalue()),
        lost = std::pair(result.losepersonalreputationvalue(), result.losepersonalpayvalue())](bool isWon) {
         const auto [reputation, pay] = isWon ? won : lost;
-        dialogs_->addChild(ArmyFightDialogView::battleOver(isWon, reputation, pay));
+        battleResult_ = place(dialogs_, ArmyFightDialogView::battleOver(isWon, reputation, pay), {0, 0});
       };
   const auto over = [this, tellResult](bool isWon) {
     tellResult(isWon);
@@ -220,14 +222,17 @@ void ArmyFightView::updateView(float) {
   if (panel_ != Panel::attack && panel_ != Panel::defence) return;
   const auto& end = panel_ == Panel::attack ? model_.strongPoint.warEndsAt : model_.strongPoint.ownedUntil;
   if (end && secondsUntil(*end) == 0) resultPollTicks_ = 0;
-  if (resultPollTicks_-- > 0) return;
+  if (battleResult_ || resultPollTicks_-- > 0) return;
   resultPollTicks_ = pollPause;
-  if (FightRoad::getInstance()->isPlaying() || std::exchange(isPolling_, true)) return;
+  if (isInBattle() || std::exchange(isPolling_, true)) return;
   ArmyCtr::getInstance()->selectResultArmyFightRequest(model_.strongPoint.warId);
 }
 
 void ArmyFightView::setSelectResultArmyFightData(const ArmyGroupResponse& reply) {
-  if (FightRoad::getInstance()->isPlaying()) return;  // another poll follows the battle
+  if (isInBattle()) {
+    resultPollTicks_ = 0;  // another poll follows
+    return;
+  }
   const int result = reply.fightresulttype();
   if (panel_ == Panel::attack) {
     model_.setFightData(reply);

@@ -28,7 +28,8 @@ class ArmyFightView : public ArmyScreen {
   void setEditArmyFightData(const ArmyGroupResponse& reply);
   void setselectUnFightData(const ArmyGroupResponse& reply);
   void setSelectResultArmyFightData(const ArmyGroupResponse& reply);
-  void pollEnded() { isPolling_ = false; }  // in whatever way
+  void pollEnded() { isPolling_ = false; }                                // in whatever way
+  bool isFirstRefusal() { return !std::exchange(isRefusalTold_, true); }  // of its polls: only that one is told
 
  private:
   enum class Panel { cities, queue, attack, defence, editing, dispatch };
@@ -41,11 +42,12 @@ class ArmyFightView : public ArmyScreen {
   static bool isLeader();                                     // the player commands the guild, or assists in that
   bool isDefending() const { return panel_ >= Panel::defence; }
   bool isAttackUnderWay() const;
+  bool isInBattle() const;  // until he has closed its result
   void updateView(float);
 
   void backClick();
   void getQueueInfoClick(int64_t cityId);
-  void SignUpClick(int64_t cityId, const std::string& title);
+  void SignUpClick(int64_t cityId);
   void inspireClick(Inspiration kind);
   void fightClick(int seat);
   void disCityClick();
@@ -57,7 +59,7 @@ class ArmyFightView : public ArmyScreen {
   // --- The cities (ArmyFightViewCities.cpp)
   void addCitiesPanel();
   void addQueuePanel();
-  Callback<> signUpHandler(const ArmyFight_CityInfo& city, const std::string& title);  // none when he may not
+  Callback<> signUpHandler(const ArmyFight_CityInfo& city);  // none when he may not
 
   // --- The strongholds (ArmyFightViewStrongholds.cpp)
   Node* addSeatsPanel(const std::string& title);  // returns the ground of its head
@@ -73,7 +75,7 @@ class ArmyFightView : public ArmyScreen {
   int64_t cityId_ = 0;  // of the queue
   int editSeatIndex_ = 0;
   int resultPollTicks_ = pollPause;
-  bool isPolling_ = false, isReloadDue_ = false;
+  bool isPolling_ = false, isReloadDue_ = false, isRefusalTold_ = false;
 
   Node *page_, *dialogs_;
   Buttons* back_;
@@ -81,4 +83,5 @@ class ArmyFightView : public ArmyScreen {
   std::optional<Vec2> cityScroll_;  // where the player has left that list
   Weak<ArmyList> memberList_;
   OpenScreen<FightAssignLayer> formation_;
+  OpenScreen<ArmyDialog> battleResult_;
 };

@@ -50,9 +50,9 @@ void addQueuedGuild(Node* row, const ArmyFight_QueueCityInfo& guild) {
 
 }  // namespace
 
-Callback<> ArmyFightView::signUpHandler(const ArmyFight_CityInfo& city, const std::string& title) {
+Callback<> ArmyFightView::signUpHandler(const ArmyFight_CityInfo& city) {
   if (!isLeader() || !model_.canSignUp(city, ArmyLogic::getInstance()->getMyArmyLv())) return {};
-  return {this, [this, id = city.cityId, title] { SignUpClick(id, title); }};
+  return {this, [this, id = city.cityId] { SignUpClick(id); }};
 }
 
 void ArmyFightView::addCitiesPanel() {
@@ -66,7 +66,7 @@ void ArmyFightView::addCitiesPanel() {
     const ArmyFight_CityInfo& city = model_.cities[index];
     addCity(row, city);
     const auto showQueue = [this, id = city.cityId] { getQueueInfoClick(id); };
-    const Callback<> signUp = signUpHandler(city, "Army/JTZ_ui_TXTA_05.png");
+    const Callback<> signUp = signUpHandler(city);
     auto* menu = OwnCCMenu::menuWithItems({});
     place(menu, makeGoodsButton(amberButton, "Army/JTZ_ui_TXTB_01.png", {this, showQueue}), upperButton, {0, 0});
     place(menu, makeGoodsButton(plainButton, "Army/JTZ_ui_TXTB_02.png", signUp ? Callback<MenuItem*>{signUp} : nullptr),
@@ -87,7 +87,7 @@ void ArmyFightView::addQueuePanel() {
   Node* head = place(body, MBasicLayer::create(FrameStyle::cream, 458, 168), {235, 635}, {0.5f, 1});
   Node* item = place(head, make<Node>(), {6, 5});
   addCity(item, city);
-  const Callback<> signUp = found ? signUpHandler(city, "Army/JTZ_ui_TXTA_06.png") : nullptr;
+  const Callback<> signUp = found ? signUpHandler(city) : nullptr;
   place(item, Buttons::create(ButtonKind::red, Caption::warSignUp, {signUp}), lowerButton, {0, 0})
       ->setEnabled(bool(signUp));
 

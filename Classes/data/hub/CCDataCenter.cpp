@@ -3,7 +3,7 @@
 #include "app/Session.h"
 #include "army/ArmyCtr.h"
 #include "army/ArmyLogic.h"
-#include "data/Player.h"
+#include "data/PlayerLogic.h"
 #include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadPlayerConfig.h"
 #include "data/tables/ReadShopConfig.h"
@@ -45,7 +45,7 @@ void CCDataCenter::initializeAllData(const LoadDataResponse& load) {
   ReadNewGuideConfig::getInstance()->createNewGuideConfig();
 
   Player* player = Player::getInstance();
-  player->setPlayerInfo(load.playervalue());
+  PlayerLogic::getInstance()->modifyPlayerInfo(load.playervalue());
   if (load.has_warinfo()) player->setWarInfo(load.warinfo());
   if (load.has_teams()) TeamLogic::getInstance()->setAllTeam(load.teams());
   ShopLogic::getInstance()->setBagList(load);

@@ -14,6 +14,7 @@
 #include "shop/ShopDelegates.h"
 #include "task/DropDelegate.h"
 #include "team/TeamDelegates.h"
+#include "ui/RemarkQueue.h"
 
 class FightLayer;
 class FreeVipView;
@@ -224,6 +225,7 @@ class CCDataCenter : public engine::Object,
 
   int SelectCardTypeId = -1;       // the starting general last asked for
   bool IsBlockLoginAward = false;  // the tutorial has held the daily award back
+  RemarkQueue payments;            // that have arrived
   bool IsFirstCity = false;        // a new player waits for it
   LoginAwardInfo awardInfo;
   SignMsg signInfo;

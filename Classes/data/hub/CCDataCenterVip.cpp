@@ -1,7 +1,7 @@
 // A VIP level for some hours free of charge, and what a payment brings.
 #include "app/GlobalTime.h"
 #include "data/hub/CCDataCenter.h"
-#include "data/Player.h"
+#include "data/PlayerLogic.h"
 #include "message/MessageCtr.h"
 #include "net/Request.h"
 #include "protos/ProtocolPacket.pb.h"
@@ -30,7 +30,7 @@ void cover(Node* box, const Node* lower) {
 
 void applyPlayer(const UserResponse& reply) {
   if (!reply.has_playervalue()) return;
-  Player::getInstance()->setPlayerInfo(reply.playervalue());
+  PlayerLogic::getInstance()->modifyPlayerInfo(reply.playervalue());
   EventHub::getInstance()->pushEvent("PLAYER_VIP_CHANGE");
 }
 
@@ -77,7 +77,7 @@ void CCDataCenter::gotoPayView() {
 
 void CCDataCenter::gotoRequsetCharge() { ShopCtr::getInstance()->gotoChargeRmb(); }
 
-// ---- A payment has arrived: his new numbers, then one box after the other
+// ---- A payment has arrived: his new numbers at once, then one box after the other
 
 void CCDataCenter::charged(const ServerNoticeResponse& notice) {
   float delay = 0.3f;
@@ -85,31 +85,26 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
     postToMain(std::move(call), delay, this);
     delay += pause;
   };
-  if (notice.has_playervalue()) {
-    const bool isHigher = notice.playervalue().viplv() > Player::getInstance()->getVipLevel();
-    next([value = notice.playervalue()] { Player::getInstance()->setPlayerInfo(value); }, 0.2f);
-    if (isHigher) next([this] { initUpVipView(); }, 1);
-  }
+  const bool isHigher = PlayerLogic::getInstance()->bookPush(notice);
+  if (notice.has_playervalue()) delay += 0.2f;
+  if (isHigher) next([this] { initUpVipView(); }, 1);
   if (notice.gotowhere()) next([this] { initTipFirstChargeGiftsView(); }, 0.2f);
   if (notice.has_remindtext()) {
-    next(
-        [this, text = notice.remindtext()] {
-          constexpr int aboveTheTutorial = -351;
-          auto* box = make<CommonTipBox>();
-          box->setTip(text);
-          box->setOpenAnimi(true);
-          box->setMidBtn(ButtonKind::red, Caption::ok);
-          box->initUI();
-          box->setBtnsPriority(aboveTheTutorial);
-          cover(box, FirstGiftView ? static_cast<Node*>(FirstGiftView.get()) : UpVipView.get());
-          g_gameLayer->addChild(box, aboveTheGame);
-        },
-        0);
+    payments.add(delay, [this, text = notice.remindtext()] {
+      constexpr int aboveTheTutorial = -351;
+      auto* box = make<CommonTipBox>();
+      box->setTip(text);
+      box->setOpenAnimi(true);
+      box->setMidBtn(ButtonKind::red, Caption::ok);
+      box->initUI();
+      box->setBtnsPriority(aboveTheTutorial);
+      cover(box, FirstGiftView ? static_cast<Node*>(FirstGiftView.get()) : UpVipView.get());
+      return box;
+    });
   }
 }
 
 void CCDataCenter::initUpVipView() {
-  pushEvent("PLAYER_VIP_CHANGE");
   close(UpVipView);
   UpVipView = place(g_gameLayer, make<TipVipView>(Player::getInstance()->getVipLevel()), {0, 0}, aboveTheGame);
   UpVipView->setDelegate(this);
