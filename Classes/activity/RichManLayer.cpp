@@ -63,11 +63,13 @@ void RichManLayer::updateView() {
 // --- A spend
 
 void RichManLayer::moneyClick() {
-  lastGold = playersGold();
   if (getDelegate()) getDelegate()->richmanMoneyCallback();
 }
 
-void RichManLayer::showMoneyAnimi() { reels->start(); }
+void RichManLayer::showMoneyAnimi() {
+  lastGold = playersGold();
+  reels->start();
+}
 
 void RichManLayer::stopAnimi(const Richman& result) {
   paying = stillPaying(cmd::spendForWealth);

@@ -1,11 +1,11 @@
-// He pays only the price that he sees. What costs him gold, silver or a card is said with the command: `costs` in
-// protos/commands.h. Of such a request (net/Request.h) one is under way at a time, another ends as lost.
+// He pays only the price that he sees. What costs him money is marked with the command: `costs` in protos/commands.h.
+// Of such a request() (net/Request.h) one is under way at a time; another ends as lost.
 //
-// Where the outcome is a show, the button waits for its end. The show keeps what stillPaying() gives; however it ends,
-// that goes with it:
+// Where the outcome is a show, the button waits for its end. The handler of the reply says how long that is, and that
+// of the button looks, before it says a word about the price:
 //
-//   if (isPaying(cmd::raiseLantern)) return;                                           // in the button's handler
-//   sky->run(act::sequence(act::delay(2.5f), act::call([paying = stillPaying(cmd::raiseLantern)] {})));  // the reply's
+//   keepPaying(sky, cmd::raiseLantern, 2.5f);
+//   if (isPaying(cmd::raiseLantern)) return;
 //
 // A lost or damaged reply leaves open whether he has paid. So the player's numbers are asked for, and with `orAsk` the
 // state of the feature: the command that brings it, and who sends that. Until it has come, for whomever, the next tap
@@ -17,12 +17,18 @@
 #include <functional>
 #include <memory>
 
-#include "engine/Callback.h"
+#include "engine/Actions.h"
+#include "engine/Node.h"
 #include "protos/commands.h"
 
-using Paying = std::shared_ptr<const void>;  // counts as long as a copy lives
-Paying stillPaying(int command);
 bool isPaying(int command);
+
+using Paying = std::shared_ptr<const void>;
+Paying stillPaying(int command);  // as long as a copy of it lives
+
+inline void keepPaying(engine::Node* show, int command, float seconds) {  // or until the show is gone
+  show->run(engine::act::sequence(engine::act::delay(seconds), engine::act::call([paying = stillPaying(command)] {})));
+}
 
 template <class Ask>
 struct OrAsk {

@@ -44,18 +44,20 @@ void ShopLogic::requestZxList() {
 void ShopLogic::requestZx(int kind, int letters) {
   ShopRequest message;
   message.set_type(kind + 1);
-  request(
-      cmd::recruit, message, this,
-      [this, letters](const ShopResponse& reply) {
-        if (letters > 0) addToBag(ReadShopConfig::getInstance()->getJXL_PROP_ID(), -letters);
-        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-        ZxData = reply;
-        updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
-        if (reply.has_userenlist()) store(std::array{reply.userenlist()}, recruitStates);
-        if (delegate) delegate->zxFinish();
-        MusicManager::getInstance()->play(soundRecruit, 1);
-      },
-      orAsk(cmd::recruitList, &ShopLogic::requestZxList));
+  const auto done = [this, letters](const ShopResponse& reply) {
+    if (letters > 0) addToBag(ReadShopConfig::getInstance()->getJXL_PROP_ID(), -letters);
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    ZxData = reply;
+    updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
+    if (reply.has_userenlist()) store(std::array{reply.userenlist()}, recruitStates);
+    if (delegate) delegate->zxFinish();
+    MusicManager::getInstance()->play(soundRecruit, 1);
+  };
+  const auto refresh = [this] {
+    requestZxList();
+    requestBagList();  // for the letters
+  };
+  request(cmd::recruit, message, this, done, orAsk(cmd::recruitList, refresh));
 }
 
 const CardGeneral* ShopLogic::getZxCardGeneral() const {

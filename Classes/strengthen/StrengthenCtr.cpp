@@ -125,8 +125,8 @@ void StrengthenCtr::quickBuyCallback() {
 void StrengthenCtr::quickBuyItemInfoResponse(const ItemResponse& reply) {
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   const ItemInfo& offer = reply.iteminfo();
-  ShopLogic::getInstance()->addToBag(talisman,
-                                     offer.amount() - ShopLogic::getInstance()->getBagItemCountById(talisman));
+  ShopLogic* shop = ShopLogic::getInstance();
+  shop->addToBag(talisman, std::max(offer.amount(), 0) - shop->getBagItemCountById(talisman));
   if (multBuyItemLayer) return multBuyItemLayer->setHaveNum(offer.amount());
   if (!strengthenLayer) return;
   multBuyItemLayer = place(
@@ -140,16 +140,13 @@ void StrengthenCtr::exchangeBtnClick(commonMultBuyView* sender) {
   ItemRequest message;
   message.set_itemid(talisman);
   message.set_amount(amount);
-  request(
-      cmd::buyItem, message, this,
-      [this, amount](const ItemResponse& reply) {
-        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-        ShopLogic::getInstance()->addToBag(talisman, amount);
-        if (multBuyItemLayer)
-          multBuyItemLayer->setHaveNum(clampToInt(int64_t{multBuyItemLayer->getHaveNum()} + amount));
-        CommonTipBox::showCommonTipBox("兑换升阶符成功。");
-      },
-      orAsk(cmd::itemOffer, &StrengthenCtr::quickBuyCallback));
+  const auto done = [this, amount](const ItemResponse& reply) {
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    ShopLogic::getInstance()->addToBag(talisman, amount);
+    if (multBuyItemLayer) multBuyItemLayer->setHaveNum(clampToInt(int64_t{multBuyItemLayer->getHaveNum()} + amount));
+    CommonTipBox::showCommonTipBox("兑换升阶符成功。");
+  };
+  request(cmd::buyItem, message, this, done, orAsk(cmd::itemOffer, &StrengthenCtr::quickBuyCallback));
 }
 
 void StrengthenCtr::commonMultBuyViewDismiss(commonMultBuyView*) {

@@ -278,16 +278,14 @@ void TeamLogic::activeTeamRequest(int teamIndex) {
       if (delegate) delegate->newTeamOpened(teamIndex);
     });
   };
-  request(
-      cmd::openTeam, {}, this,
-      [this, teamIndex](const TeamResponse& reply) {
-        fillTeams(&teams, reply);  // its speed is the new team's, not the current one's
-        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-        Player::getInstance()->addTeamNumb();
-        TeamCount = Player::getInstance()->getTeamNum();
-        if (delegate) delegate->newTeamOpened(teamIndex);
-      },
-      orAsk(cmd::allTeams, refresh));
+  const auto done = [this, teamIndex](const TeamResponse& reply) {
+    fillTeams(&teams, reply);  // its speed is the new team's, not the current one's
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    Player::getInstance()->addTeamNumb();
+    TeamCount = Player::getInstance()->getTeamNum();
+    if (delegate) delegate->newTeamOpened(teamIndex);
+  };
+  request(cmd::openTeam, {}, this, done, orAsk(cmd::allTeams, refresh));
 }
 
 TeamRequest TeamLogic::place(int position, int cardId) const {

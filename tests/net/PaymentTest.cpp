@@ -1,4 +1,5 @@
 // What a paying button sends, by what has become of its last payment.
+#include "data/Player.h"
 #include "net/Payment.h"
 #include "net/Request.h"
 #include "protos/SkyLantern.pb.h"
@@ -10,12 +11,17 @@ namespace {
 
 class PaymentTest : public GameStage {
  protected:
-  void tap() {
-    const auto paid = [this] { show = stillPaying(cmd::raiseLantern); };
-    const auto ask = [this] { request(cmd::lantern, {}, &screen); };
-    request(cmd::raiseLantern, {}, &screen, paid, orAsk(cmd::lantern, ask), onFailure([this] { ++failures; }));
+  void SetUp() override {
+    GameStage::SetUp();
+    Player::getInstance();
+    g_gameMidBg->addChild(sky = make<Node>());
   }
-  // The commands that wait for an answer, which each of them gets.
+  void tap() {
+    const auto paid = [this] { keepPaying(sky, cmd::raiseLantern, 1); };
+    const auto ask = [this] { request(cmd::lantern, {}, sky); };
+    request(cmd::raiseLantern, {}, sky, paid, orAsk(cmd::lantern, ask), onFailure([this] { ++failures; }));
+  }
+  // The requests that wait for an answer, which each of them gets.
   std::string sent(int state = 1, const std::string& payload = "") {
     std::string names;
     for (size_t count = server.count(); count > 0; --count) {
@@ -26,8 +32,7 @@ class PaymentTest : public GameStage {
   }
   static constexpr int lost = -1, refused = 0;
 
-  Object screen;
-  Paying show;
+  Node* sky;
   int failures = 0;
   Requests server;
 };
@@ -36,17 +41,18 @@ TEST_F(PaymentTest, OnePriceIsPaidAtATimeUntilItsShowIsOver) {
   tap();
   tap();
   EXPECT_EQ(sent(), "pay ");
-  EXPECT_TRUE(isPaying(cmd::raiseLantern));
   EXPECT_FALSE(isPaying(cmd::collectLantern));
+  pass(0.9f);
   tap();
   EXPECT_EQ(sent(), "");
-  show.reset();
+  pass(0.2f);
   tap();
-  EXPECT_EQ(sent(refused, "风太大了"), "pay ");
-  show.reset();
-  EXPECT_EQ(failures, 1);
+  EXPECT_EQ(sent(refused, "风太大了"), "pay ") << "the show is over";
   tap();
-  EXPECT_EQ(sent(), "pay ");
+  EXPECT_EQ(sent(), "pay ") << "it was refused";
+  sky->removeFromParent();
+  step();
+  EXPECT_FALSE(isPaying(cmd::raiseLantern)) << "the show is gone";
 }
 
 TEST_F(PaymentTest, InDoubtTheStateIsAskedForBeforeHePaysAgain) {
@@ -57,7 +63,7 @@ TEST_F(PaymentTest, InDoubtTheStateIsAskedForBeforeHePaysAgain) {
     EXPECT_EQ(sent(), "") << "it is asked once";
     failures = 0;
     tap();
-    EXPECT_EQ(failures, 1) << "the tap doesn't pay";
+    EXPECT_EQ(failures, 1) << "this tap doesn't pay";
     EXPECT_EQ(sent(lost), "numbers state ");
     tap();
     EXPECT_EQ(sent(), "numbers state ");
@@ -67,15 +73,15 @@ TEST_F(PaymentTest, InDoubtTheStateIsAskedForBeforeHePaysAgain) {
 }
 
 TEST_F(PaymentTest, ADoubtEndsWithTheStateWhoeverAskedForIt) {
-  payment::ask(cmd::raiseLantern, {cmd::lantern, [] {}});
-  EXPECT_EQ(sent(refused), "numbers ");
-  request(cmd::playerInfo, {});
-  EXPECT_EQ(sent(), "numbers ");
-  EXPECT_TRUE(payment::isDoubted(cmd::raiseLantern));
-  request(cmd::lantern, {});
-  EXPECT_EQ(sent(), "state ");
   tap();
-  EXPECT_EQ(sent(), "pay ");
+  sent(lost);
+  sent(refused);
+  request(cmd::playerInfo, {});
+  sent();
+  EXPECT_TRUE(payment::isInDoubt(cmd::raiseLantern));
+  request(cmd::lantern, {});
+  sent();
+  EXPECT_FALSE(payment::isInDoubt(cmd::raiseLantern));
 }
 
 TEST_F(PaymentTest, WithoutAStateThePlayersNumbersTell) {

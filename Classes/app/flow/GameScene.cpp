@@ -26,6 +26,7 @@ Kept& kept() {
 void listenToLowerFloors() {
   tellRefusal = [](const std::string& why) { CommonTipBox::showCommonTipBox(why); };
   payment::askForNumbers = [] {
+    if (!Player::peekInstance()) return;  // he is logging out
     PlayerLogic::getInstance()->refreshNumbers();
     ShopLogic::getInstance()->setNeedUpdateBag(1);
   };

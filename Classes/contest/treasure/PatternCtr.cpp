@@ -181,16 +181,14 @@ void PatternCtr::BuyUnfightToolsRequest(int cardId, int count) {
   ItemRequest message;
   message.set_itemid(cardId);
   message.set_amount(count);
-  request(
-      cmd::buyItem, message, this,
-      [this, cardId, count](const ItemResponse& reply) {
-        if (reply.status()) return void(CommonTipBox::showCommonTipBox(noReasonGiven));
-        for (VoidWarCard& card : model().voidWarCards)
-          if (card.id() == cardId) card.set_amount(std::min(card.amount(), INT_MAX - count) + count);
-        truceCardsChanged("购买免战牌成功");
-        PlayerLogic::getInstance()->refreshNumbers();
-      },
-      orAsk(cmd::treasures, [this] { initPatternLogic(entryType); }));
+  const auto done = [this, cardId, count](const ItemResponse& reply) {
+    if (reply.status()) return void(CommonTipBox::showCommonTipBox(noReasonGiven));
+    for (VoidWarCard& card : model().voidWarCards)
+      if (card.id() == cardId) card.set_amount(std::min(card.amount(), INT_MAX - count) + count);
+    truceCardsChanged("购买免战牌成功");
+    PlayerLogic::getInstance()->refreshNumbers();
+  };
+  request(cmd::buyItem, message, this, done, orAsk(cmd::treasures, [this] { initPatternLogic(entryType); }));
 }
 
 void PatternCtr::UseUnfightToolsRequest(int cardId) {

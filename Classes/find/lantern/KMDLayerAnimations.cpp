@@ -126,7 +126,9 @@ void KMDLayer::successPlayKmdAnimi(const std::string& lastAward, const std::stri
     }
   }
   getMultiNum(lastAward);
-  tellLater(2.5f, message);
+  constexpr float halosTurn = 2.5f;
+  effectLayer->run(act::sequence(act::delay(halosTurn), tell(message)));
+  keepPaying(effectLayer, cmd::raiseLantern, halosTurn);
 }
 
 // A badge jumps from each reward that has become two or four times as much.
@@ -159,20 +161,18 @@ void KMDLayer::failedPlayKmdAnimi(const std::string& lastAward) {
   curLantern->setVisible(true);
   curLantern->run(
       act::sequence(act::easeSineIn(act::fadeOut(0.5f)), act::hide(), act::call({this, &KMDLayer::animiFlyFailStep})));
-  tellLater(1.8f, "很遗憾这次高飞没有成功，请收取奖励");
 }
 
 // A last spark blinks.
 void KMDLayer::animiFlyFailStep() {
   Action* blink = act::sequence(act::delay(0.25f), act::show());
   igniteFrames[0]->setScale(0.1f);
-  igniteFrames[0]->run(act::sequence(act::spawn(blink, act::easeSineIn(act::fadeOut(0.5f))), act::hide()));
+  igniteFrames[0]->run(act::sequence(act::spawn(blink, act::easeSineIn(act::fadeOut(0.5f))), act::hide(),
+                                     act::delay(0.8f), tell("很遗憾这次高飞没有成功，请收取奖励")));
 }
 
-// Until then the next flight can't be paid for.
-void KMDLayer::tellLater(float seconds, const std::string& message) {
-  const auto tell = [this, message, paying = stillPaying(cmd::raiseLantern)] {
-    if (delegate && isShown()) delegate->kmdTipInfo(message);
-  };
-  effectLayer->run(act::sequence(act::delay(seconds), act::call({this, tell})));
+Action* KMDLayer::tell(const std::string& message) {
+  return act::call({this, [this, message] {
+                      if (delegate && isShown()) delegate->kmdTipInfo(message);
+                    }});
 }
