@@ -6,16 +6,12 @@
 
 namespace {
 
-void send(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed, int longerTip,
-          std::function<bool()> tells = {}) {
-  const bool isQuiet = bool(tells);
-  const auto answered = [=](const ArmyGroupResponse& reply) {
+auto byResult(const ArmyDone& done, const ArmyFailed& failed, std::function<bool()> tells = {}, int longerTip = 0) {
+  return [=](const ArmyGroupResponse& reply) {
     if (reply.operateresultcode() == 0) return done(reply);
     failed(reply.operateresultcode());
-    if (!isQuiet || tells()) showArmyError(reply, longerTip);
+    if (!tells || tells()) showArmyError(reply, longerTip);
   };
-  request(command, message, ArmyLogic::getInstance(), answered, onFailure([failed] { failed(noArmyReply); }),
-          isQuiet ? noSpinner : asUsual, isQuiet ? noTip : asUsual);
 }
 
 }  // namespace
@@ -28,12 +24,19 @@ ArmyGroupRequest aboutMyArmy() {
 
 void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed,
                  int longerTip) {
-  send(command, message, std::move(done), std::move(failed), longerTip);
+  request(command, message, ArmyLogic::getInstance(), byResult(done, failed, {}, longerTip),
+          onFailure([failed] { failed(noArmyReply); }));
+}
+
+void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done,
+                 const OrAsk<engine::Callback<>>& question) {
+  request(command, message, ArmyLogic::getInstance(), byResult(done, {}), question);
 }
 
 void armyRequestQuietly(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed,
                         std::function<bool()> tells) {
-  send(command, message, std::move(done), std::move(failed), 0, std::move(tells));
+  requestQuietly(command, message, ArmyLogic::getInstance(), byResult(done, failed, std::move(tells)),
+                 onFailure([failed] { failed(noArmyReply); }));
 }
 
 void showArmyError(const ArmyGroupResponse& reply, int longer) {

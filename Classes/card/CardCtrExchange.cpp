@@ -99,10 +99,12 @@ void CardCtr::exchangeClikCallback() {
   message.set_cardid(logic()->EquipmentDst->cardid());
   const bool isInTeam =
       logic()->EquipmentSrc->state() != CardState::unused || logic()->EquipmentDst->state() != CardState::unused;
-  request(cmd::exchangeEquipment, message, this, [this, isInTeam](const CardResponse& reply) {
+  const auto done = [this, isInTeam](const CardResponse& reply) {
     if (isInTeam) TeamLogic::getInstance()->memberHasChanged();
     logic()->resetExchange();
     if (equipmentExchangeStarLayer) equipmentExchangeStarLayer->playExchangeAnimation();
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-  });
+  };
+  request(cmd::exchangeEquipment, message, this, done,
+          orAsk(cmd::exchangePrice, &CardCtr::EnterEquipmengExchangeRequest));
 }

@@ -7,6 +7,7 @@
 #include "data/Player.h"
 #include "data/Records.h"
 #include "fight/DancerMood.h"
+#include "net/Payment.h"
 
 using namespace wuji;
 
@@ -197,5 +198,6 @@ void WujiLayer::cm2Wuji() {
 
 void WujiLayer::wujiCMResult() {
   beginBeautyAnimation();
+  keepPaying(this, cmd::raiseMood, 0.5f);
   showPanel(Panel::mood);
 }

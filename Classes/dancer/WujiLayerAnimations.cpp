@@ -1,6 +1,7 @@
 // What moves on the page: curtains, banners and gifts that rise, a new level, a new costume.
 #include "dancer/WujiLayer.h"
 #include "dancer/WujiTexts.h"
+#include "net/Payment.h"
 
 using namespace wuji;
 
@@ -33,6 +34,7 @@ void WujiLayer::beginTipsAnimation(const std::string& words, const std::string& 
   const Size size = banner->getContentSize();
   append(place(banner, text(words, 18, cream), {size.width / 2 - 20, size.height / 2}), text(value, 18, green), 6);
   banner->run(rise({240, 400}, hold, {this, &WujiLayer::showGrowth}));
+  keepPaying(banner, cmd::giveDiamonds, wayTime + restTime);
 }
 
 void WujiLayer::beginSHAnimation(const char* picture) {

@@ -54,6 +54,11 @@ void PlayerLogic::bookWaiting() {
 
 void PlayerLogic::requesetPlayerInfo() { request(cmd::playerInfo, {}, this, &PlayerLogic::responsePlayerInfo, noTip); }
 
+void PlayerLogic::refreshNumbers() {
+  setDelegate(nullptr);
+  requesetPlayerInfo();
+}
+
 void PlayerLogic::responsePlayerInfo(const UserResponse& reply) {
   if (!reply.has_playervalue()) return;
   Player* player = Player::getInstance();

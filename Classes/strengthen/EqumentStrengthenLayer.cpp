@@ -2,6 +2,7 @@
 
 #include "data/Player.h"
 #include "data/tables/ReadStrenglenConfig.h"
+#include "net/Payment.h"
 #include "strengthen/EquipmentBonus.h"
 #include "team/TeamLogic.h"
 #include "ui/BottomBar.h"
@@ -37,9 +38,11 @@ bool EqumentStrengthenLayer::init(CardEquipment* card, int type) {
 }
 
 void EqumentStrengthenLayer::reflushView() {
+  constexpr float sparksFly = 0.8f;
   initStrenthenLayer();
   for (const char* effect : {"01", "02", "03"})
     playParticles(this, std::string("forging/strengpl/lz_zbqh_") + effect + ".plist", figure, 4);
+  keepPaying(this, cmd::strengthenEquipment, sparksFly);
 }
 
 void EqumentStrengthenLayer::onExit() {

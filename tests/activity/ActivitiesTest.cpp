@@ -167,6 +167,8 @@ TEST_F(ActivitiesTest, ReelsRestAfterALostSpendAndShowOneThatOutlastsThem) {
   answer(cmd::gatherWealth, wealth(0, 2));
   tap("聚财");
   requests.lose();
+  requests.answer(1, "");  // his numbers
+  answer(cmd::gatherWealth, wealth(0, 2));
   pass(1);
   EXPECT_FALSE(find("00000"));
   tap("聚财");  // while they slow down

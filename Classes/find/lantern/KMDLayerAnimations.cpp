@@ -3,6 +3,7 @@
 
 #include "find/FindLogic.h"
 #include "find/lantern/KMDLayer.h"
+#include "net/Payment.h"
 #include "shop/ShopLogic.h"
 #include "ui/CommonSprite.h"
 #include "ui/Layout.h"
@@ -125,7 +126,9 @@ void KMDLayer::successPlayKmdAnimi(const std::string& lastAward, const std::stri
     }
   }
   getMultiNum(lastAward);
-  effectLayer->run(act::sequence(act::delay(2.5f), tell(message)));
+  constexpr float halosTurn = 2.5f;
+  effectLayer->run(act::sequence(act::delay(halosTurn), tell(message)));
+  keepPaying(effectLayer, cmd::raiseLantern, halosTurn);
 }
 
 // A badge jumps from each reward that has become two or four times as much.
