@@ -223,9 +223,12 @@ void Player::update(float) {
 
 void Player::startCheckTmpVip() { schedule(&Player::updateForTmpVip, 5, forever, 10); }
 
+static bool startAnswered = false, endAnswered = false;
+
 void Player::updateForTmpVip(float) {
-  static bool startTold = false, endTold = false;
-  if (TmpVipStataus == 2 && !std::exchange(startTold, true)) publish("TMP_VIP_START", 0);
-  if (TmpVipStataus == 3 && GlobalTime::getInstance()->getNowTime() > TmpVipEndTime && !std::exchange(endTold, true))
+  if (TmpVipStataus == 2 && !startAnswered) publish("TMP_VIP_START", 0);
+  if (TmpVipStataus == 3 && !endAnswered && GlobalTime::getInstance()->getNowTime() > TmpVipEndTime)
     publish("TMP_VIP_END", 0);
 }
+
+void Player::tmpVipAnswered() { (TmpVipStataus == 2 ? startAnswered : endAnswered) = true; }

@@ -69,7 +69,10 @@ class Player : public engine::Node, public Singleton<Player> {
   int getRevertEnergyInterval() const { return energyRecovery.interval; }
   int getRevertInterval() const { return courageRecovery.interval; }
 
-  void startCheckTmpVip();  // from now on "TMP_VIP_START" and "TMP_VIP_END" are published, once each in a program run
+  // From now on "TMP_VIP_START" and "TMP_VIP_END" are published, again and again until the player has answered; then
+  // never more in this program run.
+  void startCheckTmpVip();
+  void tmpVipAnswered();
 
   PlayerWarInfo* getWarInfo() const;
   void setDelegate(engine::Weak<ProtocolPlayer> listener) { delegate = listener; }

@@ -6,6 +6,7 @@
 struct ProtocolFightLogicCtr {
   virtual ~ProtocolFightLogicCtr() = default;
   virtual void receiveTeamInfoResponse() {}  // the line-up has come: show the formation screen
+  virtual void noTeamInfo() {}               // it hasn't come
   virtual void saveTeamInfoResponse() {}     // it is saved: ask for the fight
 };
 

@@ -10,9 +10,9 @@
 #include "fight/FightRound.h"
 #include "fight/FightSpeed.h"
 #include "guide/GuideQuests.h"
-#include "guide/TaskGuideCtr.h"
 #include "ui/BottomBar.h"
 #include "ui/ui.h"
+#include "ui/UnaskedPopUp.h"
 
 using fightSpeed::steps;
 
@@ -65,6 +65,7 @@ void showScreens(bool visible, const Node* except = nullptr) {
 
 FightLayer::FightLayer(int background) : fight(FightLogic::getInstance()->getFightInfo()) {
   if (!fight) fight = std::make_shared<Fight>();
+  holdPopUps(this);
   ReadCardConfig::getInstance()->createCardConfig();
   ReadSkillConfig::getInstance()->createSkillConfig();
   fightSpeed::restore();
@@ -126,10 +127,7 @@ void FightLayer::onExit() {
   MusicManager::getInstance()->stopAllEffectMusic();
   MusicManager::getInstance()->resume();
   if (Delegate) Delegate->fightLayerDismiss(this);
-  if (auto* logic = FightLogic::peekInstance()) {
-    logic->setIsHaveFightLayer(false);
-    TaskGuideCtr::getInstance()->delayShowTaskPush();
-  }
+  if (auto* logic = FightLogic::peekInstance()) logic->setIsHaveFightLayer(false);
 }
 
 void FightLayer::AddBeQiangXiFrameByLayer(FightTimeline& timeline, float startSeconds, Vec2 point) {

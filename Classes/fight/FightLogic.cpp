@@ -25,7 +25,10 @@ void FightLogic::setFight(Fight fight, int result) {
 void FightLogic::teamRequest() {
   TeamRequest message;
   message.set_teamno(TeamLogic::getInstance()->getCurTeam());
-  request(cmd::team, message, this, &FightLogic::teamResponse);
+  const auto failed = [this] {
+    if (DelegateCtr) DelegateCtr->noTeamInfo();
+  };
+  request(cmd::team, message, this, &FightLogic::teamResponse, onFailure(failed));
 }
 
 void FightLogic::teamResponse(const TeamResponse& reply) {

@@ -10,6 +10,7 @@
 #include "team/TeamLogic.h"
 #include "ui/BottomBar.h"
 #include "ui/Layout.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -109,6 +110,7 @@ void FightRoad::showDefeat(Node* screen, grabFailDialogLayer* dialog, Callback<>
   if (!isOnStage(screen)) return;
   result = {screen, std::move(fightAgain), std::move(closed)};
   defeat = cover(screen, dialog);
+  holdPopUps(defeat);
   defeat->setDelegate(this);
 }
 
@@ -117,6 +119,7 @@ void FightRoad::showVictory(Node* screen, grabSucccessDialogLayer* dialog, Callb
   if (!isOnStage(screen)) return;
   result = {screen, {}, std::move(closed)};
   victory = cover(screen, dialog);
+  holdPopUps(victory);
   victory->setDelegate(this);
 }
 

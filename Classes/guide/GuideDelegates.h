@@ -10,7 +10,6 @@ struct ProtocolNewGuideLayer {
   virtual ~ProtocolNewGuideLayer() = default;
   virtual void newGuideStepRequest(int step) {}  // the step that the player has reached, or a NewGuideLayer::Ending
   virtual void closeNewGuideLayer() {}
-  virtual void NewGuideLayerDismiss() {}  // it is gone, in whatever way
 };
 
 // The notice that a level has opened something
@@ -41,7 +40,7 @@ struct ProtocalTaskGuideActivePushView {
   virtual ~ProtocalTaskGuideActivePushView() = default;
   virtual void taskPushAcceptClick(const Task& task) {}
   virtual void taskPushDetailClick(const Task& task) {}
-  virtual void taskPushDialogueOver() {}  // the player has read its last line
+  virtual void taskPushDialogueOver(const Task& task) {}  // the player has read its last line
 };
 
 // The pop-up of a task that is done

@@ -5,7 +5,6 @@
 #include "guide/NewGuideLayer.h"
 #include "guide/NewGuideOpenFunLayer.h"
 #include "guide/ReadNewGuideConfig.h"
-#include "guide/TaskGuideCtr.h"
 #include "net/Request.h"
 #include "protos/User.pb.h"
 #include "ui/Layout.h"
@@ -65,7 +64,6 @@ void NewGuideCtr::newGuideStepRequest(int step) {
 }
 
 void NewGuideCtr::closeNewGuideLayer() { tutorial.close(); }
-void NewGuideCtr::NewGuideLayerDismiss() { TaskGuideCtr::getInstance()->delayShowTaskPush(); }
 
 // ---- The notice
 

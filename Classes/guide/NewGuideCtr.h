@@ -22,7 +22,6 @@ class NewGuideCtr : public engine::Object,
 
   void newGuideStepRequest(int step) override;
   void closeNewGuideLayer() override;
-  void NewGuideLayerDismiss() override;
 
   // The notice, if the player's level has one
   void initNewGuideOpenFunLayer();

@@ -8,6 +8,7 @@
 #include "ui/BottomBar.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -19,6 +20,7 @@ NewGuideLayer::NewGuideLayer(Weak<ProtocolNewGuideLayer> delegate, bool isReplay
     : delegate_(std::move(delegate)), isReplay_(isReplay) {
   makeModal(this);
   hideBottomBar(this);
+  holdPopUps(this);
   mask_ = place(this, makePicture("newguide/xsyd_2_02.png"), middle, maskZ);
   figure_ = place(this, makeText("5760", 16, {194, 0, 0}, "Thonburi-Bold"), {420, 510}, maskZ);
   panel_ = place(this, make<GuidePanel>(), {0, 530}, panelZ);
@@ -35,11 +37,6 @@ NewGuideLayer::NewGuideLayer(Weak<ProtocolNewGuideLayer> delegate, bool isReplay
   stage_ = place(this, make<Node>(), {0, 0}, frontZ);
   place(this, makePicture("newguide/xsyd_10.png"), {240, 780}, topZ);
   for (Node* later : std::initializer_list<Node*>{figure_, panel_, bigArrow_, water_}) later->setVisible(false);
-}
-
-void NewGuideLayer::onExit() {
-  CommonTouchLayer::onExit();
-  if (delegate_) delegate_->NewGuideLayerDismiss();
 }
 
 // ---- From step to step

@@ -23,7 +23,6 @@ class NewGuideLayer : public CommonTouchLayer, public ProtocalCommonTipBox {
 
   bool touchBegan(const Touch&) override;
   void commonTipBoxExitHandler(Object*) override { end(declined); }
-  void onExit() override;
 
  private:
   static constexpr float tick = 0.06f;  // the pace of its animations

@@ -1,8 +1,6 @@
 #include "guide/TaskGuideCtr.h"
 
 #include "data/PlayerLogic.h"
-#include "fight/FightLogic.h"
-#include "guide/NewGuideCtr.h"
 #include "guide/TaskGuideLogic.h"
 #include "guide/TaskGuidePushViews.h"
 #include "guide/TaskGuideView.h"
@@ -15,7 +13,6 @@
 
 namespace {
 
-constexpr int popUpZ = 20001;
 constexpr int acceptedAndOver = 1;  // the returnstatus of a task that needs nothing more
 constexpr float pushDelay = 1;      // so that a push doesn't overtake the reply that has caused it
 
@@ -93,7 +90,7 @@ void TaskGuideCtr::TaskGuideFinishResponse(int64_t id, const TaskResponse& reply
   showRewards(reply);
 }
 
-// ---- When the pop-ups come
+// ---- The pop-ups
 
 void TaskGuideCtr::taskPushRequest() {
   listenForPush(push::guideTask, {this, [this](const ServerNoticeResponse& push) {
@@ -104,75 +101,63 @@ void TaskGuideCtr::taskPushRequest() {
 
 void TaskGuideCtr::taskPushResponse(const ServerNoticeResponse& push) {
   logic().addTaskPushRecord(push.task());
-  if (push.task().status() == taskOpen) showOpenTask();
-  if (push.task().status() == taskDone) showDoneTask();
+  if (push.task().status() == taskOpen) openTask.offer();
+  if (push.task().status() == taskDone) doneTask.offer();
 }
 
 void TaskGuideCtr::initTaskGuideByUserResponse(const UserResponse& login) {
   logic().initTaskPushVector(login);
-  showOpenTask();
-  showDoneTask();
+  openTask.offer();
+  doneTask.offer();
 }
 
-// Not at once: what has gone may be the whole game, at a logout.
-void TaskGuideCtr::delayShowTaskPush() {
-  const auto showHeldBack = [this] {
-    if (!std::exchange(isHeldBack, false)) return;
-    showOpenTask();
-    showDoneTask();
-  };
-  postToMain(showHeldBack, 0, this);
+Node* TaskGuideCtr::makeOpenTask() {
+  const Task* task = toldTask ? &*toldTask : logic().getFirstPush(taskOpen);
+  if (!task) return nullptr;
+  auto* popUp = make<TaskGuideActivePushView>(this, *task);
+  if (toldTask) popUp->taskPushUpdateNextBtn();
+  openTaskView = popUp;
+  return popUp;
 }
 
-bool TaskGuideCtr::mustWait() {
-  const bool isBusy = !g_gameLayer || FightLogic::getInstance()->getIsHaveFightLayer() ||
-                      NewGuideCtr::getInstance()->getNewGuideLayer();
-  isHeldBack |= isBusy;
-  return isBusy;
-}
-
-void TaskGuideCtr::showOpenTask() {
-  const Task* task = logic().getFirstPush(taskOpen);
-  if (!task || openTask || mustWait()) return;
-  openTask = place(g_gameLayer, make<TaskGuideActivePushView>(this, *task), {0, 0}, popUpZ);
-  if (doneTask) doneTask->setVisible(false);
-}
-
-void TaskGuideCtr::showDoneTask() {
+Node* TaskGuideCtr::makeDoneTask() {
   const Task* task = logic().getFirstPush(taskDone);
-  if (!task || doneTask || mustWait()) return;
-  doneTask = place(g_gameLayer, make<TaskGuideFinishPushView>(this, *task), {0, 0}, popUpZ);
-  doneTask->setVisible(!openTask);
-}
-
-void TaskGuideCtr::closeOpenTask() {
-  if (openTask) logic().deleteOneTaskRecord(openTask->getTask().taskid(), taskOpen);
-  openTask.close();
-  if (doneTask) doneTask->setVisible(true);
+  return task ? make<TaskGuideFinishPushView>(this, *task) : nullptr;
 }
 
 // ---- Their buttons. A pop-up has no other way out, so it goes also when its request fails; the task stays in the
 // journal.
 
+void TaskGuideCtr::closeOpenTask(int64_t id) {
+  logic().deleteOneTaskRecord(id, taskOpen);
+  toldTask.reset();
+  openTask.close();
+}
+
 void TaskGuideCtr::taskPushAcceptClick(const Task& task) {
   request(
       cmd::acceptTask, about(task), this,
       [this, task](const TaskResponse& reply) {
-        if (!openTask || !openTask->taskPushUpdateNextBtn()) closeOpenTask();
+        if (task.dialogues().empty()) {
+          closeOpenTask(task.taskid());
+        } else {
+          toldTask = task;
+          if (openTaskView) openTaskView->taskPushUpdateNextBtn();
+        }
         TaskGuideAcceptResponse(task, reply);
       },
-      onFailure(&TaskGuideCtr::closeOpenTask));
+      onFailure([this, id = task.taskid()] { closeOpenTask(id); }));
 }
 
-void TaskGuideCtr::taskPushDialogueOver() {
-  closeOpenTask();
-  showOpenTask();
+void TaskGuideCtr::taskPushDialogueOver(const Task& task) {
+  closeOpenTask(task.taskid());
+  openTask.offer();
 }
 
 void TaskGuideCtr::taskPushDetailClick(const Task& task) {
   selectBottomButton(-1);
   request(cmd::tasks, {}, this, [this, id = task.taskid()](const TaskResponse& list) {
-    closeOpenTask();
+    closeOpenTask(id);
     initTaskGuideView(list, id);
   });
 }
@@ -182,7 +167,7 @@ void TaskGuideCtr::taskPushFinishClick(const Task& task) {
   const auto showNext = [this, id] {
     logic().deleteOneTaskRecord(id, taskDone);
     doneTask.close();
-    showDoneTask();
+    doneTask.offer();
   };
   request(
       cmd::finishTask, about(task), this,

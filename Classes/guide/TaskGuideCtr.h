@@ -1,18 +1,18 @@
 // The task journal's controller: opens the journal, accepts, gives up and finishes tasks, and announces in pop-ups
-// those that the server has opened or found done. The pop-ups wait while a battle or the tutorial is on the screen.
+// those that the server has opened or found done.
 #pragma once
 
 #include <optional>
 
 #include "app/Singleton.h"
 #include "guide/GuideDelegates.h"
+#include "protos/Task.pb.h"
 #include "ui/OpenScreen.h"
+#include "ui/UnaskedPopUp.h"
 
 class ServerNoticeResponse;
 class TaskGuideActivePushView;
-class TaskGuideFinishPushView;
 class TaskGuideView;
-class TaskResponse;
 class UserResponse;
 
 class TaskGuideCtr : public engine::Object,
@@ -31,10 +31,9 @@ class TaskGuideCtr : public engine::Object,
   // The pop-ups
   void taskPushRequest();                                       // listens for the server's news
   void initTaskGuideByUserResponse(const UserResponse& login);  // in the city: what the login brought, and what waits
-  void delayShowTaskPush();                                     // a battle or the tutorial has gone
   void taskPushAcceptClick(const Task& task) override;
   void taskPushDetailClick(const Task& task) override;
-  void taskPushDialogueOver() override;
+  void taskPushDialogueOver(const Task& task) override;
   void taskPushFinishClick(const Task& task) override;
 
  private:
@@ -42,13 +41,12 @@ class TaskGuideCtr : public engine::Object,
   void TaskGuideAcceptResponse(const Task& task, const TaskResponse& reply);
   void TaskGuideFinishResponse(int64_t id, const TaskResponse& reply);
   void taskPushResponse(const ServerNoticeResponse& push);
-  bool mustWait();
-  void showOpenTask();
-  void showDoneTask();
-  void closeOpenTask();
+  engine::Node* makeOpenTask();
+  engine::Node* makeDoneTask();
+  void closeOpenTask(int64_t id);
 
   OpenScreen<TaskGuideView> journal;
-  OpenScreen<TaskGuideActivePushView> openTask;
-  OpenScreen<TaskGuideFinishPushView> doneTask;  // unseen while the other is there
-  bool isHeldBack = false;
+  OpenScreen<TaskGuideActivePushView> openTaskView;
+  std::optional<Task> toldTask;  // has been accepted, and its dialogue is not over
+  UnaskedPopUp openTask{[this] { return makeOpenTask(); }}, doneTask{[this] { return makeDoneTask(); }};
 };

@@ -79,14 +79,12 @@ void TaskGuideActivePushView::taskPushDetailClick() {
   if (delegate_) delegate_->taskPushDetailClick(task_);
 }
 
-bool TaskGuideActivePushView::taskPushUpdateNextBtn() {
-  if (task_.dialogues().empty()) return false;
-  if (dialogStep_ > 0) return true;
+void TaskGuideActivePushView::taskPushUpdateNextBtn() {
+  if (dialogStep_ > 0) return;
   acceptButton_->removeFromParent();
   addButton(Buttons::create(ButtonKind::red, Caption::nextLine, {this, &TaskGuideActivePushView::taskPushNextClick}),
             middleX, 0.5f);
   taskPushNextClick();
-  return true;
 }
 
 void TaskGuideActivePushView::taskPushNextClick() {
@@ -94,7 +92,7 @@ void TaskGuideActivePushView::taskPushNextClick() {
     texts_->removeAllChildren();
     place(texts_, makeTaskDescription(task_.dialogues(dialogStep_++), {230, 134}), textCorner, {0, 1});
   } else if (delegate_) {
-    delegate_->taskPushDialogueOver();
+    delegate_->taskPushDialogueOver(task_);
   }
 }
 

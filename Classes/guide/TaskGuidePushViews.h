@@ -7,9 +7,6 @@
 #include "ui/BaseLayer.h"
 
 class TaskGuidePushView : public CommonTouchLayer {
- public:
-  const Task& getTask() const { return task_; }
-
  protected:
   TaskGuidePushView(const Task& task, const char* ribbonWords, float pictureY);
   Node* addButton(Node* button, float x, float anchorX);
@@ -24,7 +21,7 @@ class TaskGuidePushView : public CommonTouchLayer {
 class TaskGuideActivePushView : public TaskGuidePushView {
  public:
   TaskGuideActivePushView(Weak<ProtocalTaskGuideActivePushView> delegate, const Task& task);
-  bool taskPushUpdateNextBtn();  // it has been accepted: begins the dialogue; false when there is none
+  void taskPushUpdateNextBtn();  // it has been accepted: begins the dialogue
 
  private:
   void taskPushAcceptClick();

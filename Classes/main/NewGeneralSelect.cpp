@@ -5,6 +5,7 @@
 #include "data/tables/ReadPlayerConfig.h"
 #include "main/PopUps.h"
 #include "ui/ui.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -45,6 +46,7 @@ void fadeIn(Node* node) {
 }  // namespace
 
 NewGeneralSelect::NewGeneralSelect() {
+  holdPopUps(this);
   setTouchPriority(namePriority);
   regInputNotify(this);
   ReadPlayerConfig::getInstance()->createPlayerConfig();

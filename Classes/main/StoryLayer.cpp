@@ -2,6 +2,7 @@
 
 #include "data/hub/CCDataCenter.h"
 #include "ui/Layout.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -11,6 +12,7 @@ constexpr int battleRecord = 201;  // for the statistics of how far new players 
 }  // namespace
 
 StoryLayer::StoryLayer(int step) : curStep_(step) {
+  holdPopUps(this);
   place(this, make<ColorLayer>(Color4{23, 2, 2, 255}, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0});
   scheduleOnce(&StoryLayer::SwitchToNextStep, 0.01f);
 }

@@ -15,6 +15,8 @@ class TipFirstGiftView : public CommonTouchLayer, public ProtocalCommonTipBox {
  public:
   TipFirstGiftView();
   void onExit() override;
-  void commonTipBoxExitHandler(Object*) override { removeFromParent(); }
+  void commonTipBoxExitHandler(Object*) override {
+    if (Delegate) Delegate->closeTipFirstGiftView();
+  }
   PROPERTY(Weak<ProtocalTipFirstGiftView>, Delegate)
 };

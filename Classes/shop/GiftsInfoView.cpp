@@ -3,6 +3,7 @@
 #include "data/Records.h"
 #include "ui/RewardTile.h"
 #include "ui/ui.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -15,6 +16,8 @@ constexpr Size listCell{104, 138};
 constexpr Color brown{82, 37, 10};  // on the light ground of the list; the grid's is dark
 
 }  // namespace
+
+GiftsInfoView::GiftsInfoView() { holdPopUps(this); }
 
 Node* GiftsInfoView::makeTile(int index, float nameWidth, Color nameColor) {
   GIFTS_ITEM_INFO item;

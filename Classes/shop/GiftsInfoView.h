@@ -14,6 +14,7 @@
 class GiftsInfoView : public CommonTouchLayer {
  public:
   static GiftsInfoView* create() { return make<GiftsInfoView>(); }
+  GiftsInfoView();
   PROPERTY(Weak<ProtocalGiftsInfoView>, Delegate)
   PROPERTY(bool, OpenAnimi)                     // of the list; the grid always springs open
   void setInfo(const std::string& title = {});  // as a grid; the title holds over the owner's text

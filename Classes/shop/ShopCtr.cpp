@@ -58,6 +58,8 @@ void ShopCtr::gotoShopViewByIdx(int tab) {
 }
 
 void ShopCtr::openMarket() {
+  constexpr int bottomButton = 4;
+  selectBottomButton(bottomButton);
   if (!shopView) {
     removeCurrentScreen();
     shopView = place(g_gameMidBg, make<ShopView>(), {0, 0});

@@ -24,7 +24,9 @@ class TipVipView : public CommonTouchLayer, public ProtocalCommonTipBox {
  public:
   explicit TipVipView(int vipLevel);
   void onExit() override;
-  void commonTipBoxExitHandler(Object*) override { removeFromParent(); }
+  void commonTipBoxExitHandler(Object*) override {
+    if (Delegate) Delegate->closeTipVipView();
+  }
   PROPERTY(Weak<ProtocalTipVipView>, Delegate)
 
  private:

@@ -192,14 +192,11 @@ void ForgingLayer::forgingStarDel() {
 }
 
 void ForgingLayer::showOutOfLuck() {
-  constexpr int marketButton = 4, vipTab = 2;
+  constexpr int vipTab = 2;
   auto* box = make<CommonTipBox>();
   box->setTitle("提示");
   box->setTip("幸运珠已用完可到集市购买");
-  box->setMidBtn(ButtonKind::green, Caption::goAndBuy, [] {
-    selectBottomButton(marketButton);
-    ShopCtr::getInstance()->gotoShopViewByIdx(vipTab);
-  });
+  box->setMidBtn(ButtonKind::green, Caption::goAndBuy, [] { ShopCtr::getInstance()->gotoShopViewByIdx(vipTab); });
   box->setHasExitBtn(true);
   box->setOpenAnimi(true);
   box->initUI();

@@ -1,6 +1,7 @@
 #include "task/BoxView.h"
 
 #include "ui/ui.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -44,6 +45,7 @@ ShopPrice getBoxPrice(const BoxInfo& box) {
 
 BoxView::BoxView(const DropBoxInfo& drop) {
   addShade(this);
+  holdPopUps(this);
   auto* panel =
       place(this, MBasicLayer::create(FrameStyle::window, panelSize.width, panelSize.height), {240, 451}, {0.5f, 0.5f});
   CommonSprite::addCloudTitle(panel, 200, 20);

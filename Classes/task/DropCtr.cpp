@@ -12,6 +12,7 @@
 #include "task/BoxView.h"
 #include "task/TaskResultView.h"
 #include "ui/Layout.h"
+#include "ui/UnaskedPopUp.h"
 
 void DropCtr::setDropInfo(const DropBoxInfo& info) {
   DropInfo = info;
@@ -155,6 +156,7 @@ bool DropCtr::showDetails(const TASK_RESULT_SHOW_INFO& reward) {
   ShopInfoView* details = ShopInfoView::createForReward(reward);
   if (!details) return false;
   details->setDelegate(this);
+  holdPopUps(details);
   return place(g_gameMidBg, details, {0, 0});
 }
 

@@ -13,6 +13,7 @@
 #include "task/TaskView.h"
 #include "ui/BottomBar.h"
 #include "ui/ui.h"
+#include "ui/UnaskedPopUp.h"
 
 TaskCtr::TaskCtr() {
   logic()->init();
@@ -34,6 +35,7 @@ void TaskCtr::tell(const std::string& text, Callback<CommonTipBox*> then, Captio
   box->setMidBtn(ButtonKind::green, caption, std::move(then));
   box->setOpenAnimi(true);
   box->initUI();
+  holdPopUps(box);
   g_gameMidBg->addChild(box);
 }
 
@@ -116,6 +118,7 @@ void TaskCtr::initDoTaskView() {
 // ---- What goes wrong
 
 void TaskCtr::errorUpdata(int code) {
+  endStep();
   if (doTaskView) doTaskView->stopMove();
   constexpr const char* busy = "网络有点忙，请重试";
   switch (code) {

@@ -86,6 +86,7 @@ class TaskCtr : public engine::Object,
   void animiStepToNet() override { gotoDoTask(); }
   void animiEndToFight() override { gotoPrepareWar(); }
   void receiveTeamInfoResponse() override;
+  void noTeamInfo() override { endStep(); }
   void closeFightAssignLayer() override;
   void fightClikCallback(engine::Object*) override;
   void saveTeamInfoResponse() override;
@@ -130,6 +131,9 @@ class TaskCtr : public engine::Object,
   void gotoDoEnter();
   void gotoDoCoolTime();
 
+  // A step lasts from the player's tap until he has seen the last of its result. No pop-up comes meanwhile.
+  void beginStep();
+  void endStep() { step.close(); }
   bool checkBeforeDoTask();
   void gotoDoTask();
   void gotoPrepareWar();
@@ -162,5 +166,6 @@ class TaskCtr : public engine::Object,
   OpenScreen<FightLayer> fightLayer;
   OpenScreen<grabFailDialogLayer> failDialog;
   OpenScreen<TaskResultView> taskResultView;
+  OpenScreen<engine::Node> step;   // a part of the walk
   const Part* nextPart = nullptr;  // null: no result is shown
 };

@@ -94,10 +94,7 @@ void TaskCtr::gotoDoEnterView(int copy, int index) {
 void TaskCtr::gotoDoEnter() {
   if (hasInBag(logic()->getCurStep(), &MISSION_ITEM::enterobjname))
     return logic()->requestEnterCopy(logic()->getCurCopyNo());
-  const auto gotoMarket = [] {
-    selectBottomButton(4);
-    ShopCtr::getInstance()->gotoShopViewByIdx(1);
-  };
+  const auto gotoMarket = [] { ShopCtr::getInstance()->gotoShopViewByIdx(1); };
   tell("很遗憾，您没有该道具，可以到集市购买！", {this, gotoMarket}, Caption::goAndBuy);
 }
 

@@ -23,6 +23,7 @@
 #include "team/TeamLogic.h"
 #include "ui/BottomBar.h"
 #include "ui/ui.h"
+#include "ui/UnaskedPopUp.h"
 
 // ---- Steps
 
@@ -37,8 +38,17 @@ void TaskCtr::refreshWalk() {
   if (doCopyView) doCopyView->updataTaskInfo();
 }
 
+void TaskCtr::beginStep() {
+  if (step || !isWalking()) return;
+  Node* walk = doTaskView;
+  if (!walk) walk = doCopyView;
+  step = place(walk, make<Node>(), {0, 0});
+  holdPopUps(step);
+}
+
 void TaskCtr::doTaskStart() {
   if (!doTaskView) return;
+  beginStep();
   switch (logic()->getTaskCaseNeedFight(logic()->getCurTaskNo(), logic()->getCurCaseNo())) {
     case MISSION_ITEM::noFight:
       return doTaskView->playAnimiMoveAndCallNet();
@@ -53,6 +63,7 @@ bool TaskCtr::checkBeforeDoTask() {
   const auto halt = [this] {
     if (doTaskView) doTaskView->stopMove();
     refreshWalk();
+    endStep();
     return false;
   };
   if (!logic()->getNeedTlEnough()) {
@@ -70,6 +81,7 @@ bool TaskCtr::checkBeforeDoTask() {
     errorUpdata(copyRunOut);
     return false;
   }
+  beginStep();
   return true;
 }
 
@@ -94,7 +106,10 @@ void TaskCtr::receiveTeamInfoResponse() {
   guide::cue(1, 10, "JINRUTIANXIA:7", guide::Hole::on);
 }
 
-void TaskCtr::closeFightAssignLayer() { fightAssView.close(); }
+void TaskCtr::closeFightAssignLayer() {
+  fightAssView.close();
+  endStep();
+}
 
 void TaskCtr::fightClikCallback(Object*) {
   FightLogic::getInstance()->setDelegateCtr(this);
@@ -155,12 +170,14 @@ const TaskCtr::Part TaskCtr::parts[] = {
 };
 
 void TaskCtr::startResult(Part first) {
+  beginStep();
   nextPart = std::ranges::find(parts, first);
   processTaskResult();
 }
 
 bool TaskCtr::endResult() {
   nextPart = nullptr;
+  endStep();
   return true;
 }
 
@@ -172,7 +189,7 @@ void TaskCtr::processTaskResult() {
 }
 
 void TaskCtr::doTaskResult(int event, int value) {
-  endResult();
+  nextPart = nullptr;
   if (!isWalking()) return;
   const bool hasFight = logic()->getFight(), needsFight = logic()->getIsNeedFight();
   if (doTaskView && isInCase() && (hasFight || needsFight || logic()->getIsUpLevel() || event == boxesMet))

@@ -4,6 +4,7 @@
 #include "team/CardShowView.h"
 #include "ui/Notices.h"
 #include "ui/ui.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -24,6 +25,8 @@ constexpr float blinkStep = 0.2f;
 constexpr Color cyan{19, 248, 248};
 
 }  // namespace
+
+TaskResultView::TaskResultView() { holdPopUps(this); }
 
 void TaskResultView::initUi() {
   removeAllChildren();

@@ -18,6 +18,7 @@
 class TaskResultView : public CommonTouchLayer, public ProtocalShopShowView {
  public:
   static TaskResultView* create() { return make<TaskResultView>(); }
+  TaskResultView();
   PROPERTY(Weak<ProtocalTaskResultView>, Delegate)
   PROPERTY(TASK_RESULT_SHOW_INFO, Info)
   PROPERTY(bool, AlreadyInit)

@@ -162,23 +162,28 @@ TEST_F(PlayerTest, OldOrSenselessStampsBeginAnInterval) {
   EXPECT_EQ(player().getCourageCur(), 5);
 }
 
-TEST_F(PlayerTest, TheTemporaryVipIsAnnouncedOnceInARun) {
+TEST_F(PlayerTest, TheTemporaryVipIsAnnouncedUntilThePlayerAnswers) {
   for (const char* event : {"TMP_VIP_START", "TMP_VIP_END"})
     EventHub::getInstance()->addObserver(
         this, [this, event] { heard.push_back(event); }, event);
-  for (int session = 0; session < 2; ++session) {
+  // He answers in the second session only.
+  const auto expectNews = [this](int session, const char* event) {
+    for (int i = 0; i < 4; ++i) pass(5);
+    EXPECT_EQ(std::ranges::count(news(), event) > 0, session < 2) << event << " in session " << session;
+    if (session == 1) player().tmpVipAnswered();
+    news();
+  };
+  for (int session = 0; session < 3; ++session) {
     player().startCheckTmpVip();
     player().setTmpVipStataus(2);
-    for (int i = 0; i < 4; ++i) pass(5);
+    expectNews(session, "TMP_VIP_START");
     player().setTmpVipStataus(3);
     player().setTmpVipEndTime(GlobalTime::getInstance()->getNowTime() + 10);
     pass(5);
-    EXPECT_EQ(news(), std::vector<std::string>(session == 0, "TMP_VIP_START"));
-    for (int i = 0; i < 4; ++i) pass(5);
-    EXPECT_EQ(news(), std::vector<std::string>(session == 0, "TMP_VIP_END"));
+    EXPECT_THAT(news(), IsEmpty());
+    expectNews(session, "TMP_VIP_END");
     Player::deleteInstance();
   }
-  EXPECT_THAT(news(), IsEmpty());
 }
 
 TEST_F(PlayerTest, ALevelUpBringsTheNextRow) {

@@ -1,11 +1,11 @@
 #include "app/flow/StateManager.h"
-#include "fight/FightLogic.h"
 #include "guide/TaskGuideCtr.h"
 #include "guide/TaskGuideLogic.h"
 #include "guide/TaskGuideParts.h"
 #include "protos/User.pb.h"
 #include "shop/ShopLogic.h"
 #include "support/Lineup.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -47,7 +47,10 @@ class JournalTest : public Lineup {
     pass(2);
   }
   void tapAccept() { tap(380, 320); }
-  void tapFinish() { tap(240, 320); }
+  void tapFinish() {
+    pass(2);  // it flies in
+    tap(240, 320);
+  }
   static std::vector<int64_t> listed(int typeTab, int statusTab) {
     logic().setTaskTypeIdx(typeTab);
     logic().setTaskStatusIdx(statusTab);
@@ -161,11 +164,31 @@ TEST_F(JournalTest, ABoxTellsWhatItHolds) {
   EXPECT_TRUE(find("内有银币、兵书与精铁。"));
 }
 
+TEST_F(JournalTest, ADialogueGoesOnAfterTheRewardOfItsTask) {
+  Task task = makeTask(1, 1, 2);
+  task.add_dialogues("先生昨日出游");
+  comeToTheCity({task});
+  tapFinish();  // its only button
+  requests.take(cmd::acceptTask);
+  TaskResponse reply = withStatus(3);
+  reply.mutable_dropboxinfo()->set_awardlist("8-0-500|6-1001-3");
+  requests.answer(reply);
+  pass(1);
+  EXPECT_FALSE(find("先生昨日出游"));
+  tap("确定");
+  pass(1);
+  EXPECT_TRUE(find("先生昨日出游"));
+  tap("下一句");
+  pass(1);
+  EXPECT_FALSE(find("任务：第1件"));
+}
+
 TEST_F(JournalTest, WhatWaitsGoesWithTheSession) {
-  FightLogic::getInstance()->setIsHaveFightLayer(true);
+  auto* busy = make<Node>();
+  g_gameMidBg->addChild(busy);
+  holdPopUps(busy);
   comeToTheCity({makeTask(1, 1, 2)});
   EXPECT_FALSE(find("任务：第1件"));
-  journal().delayShowTaskPush();
   stateManager::getInstance()->releaseGame();
   pass(1);
   EXPECT_FALSE(find("任务：第1件"));

@@ -277,20 +277,23 @@ TEST_F(HubTest, APaymentIsShownStepByStep) {
   pass(0.2f);
   EXPECT_TRUE(find("恭喜您升到VIP4"));
   EXPECT_FALSE(find("充值成功"));
-  pass(1);
-  EXPECT_TRUE(find("恭喜您获得首充大礼"));
-  pass(0.3f);
+  pass(1.3f);
   EXPECT_TRUE(find("充值成功"));
   EXPECT_FALSE(find("再次充值"));
   tap("确定");
   pass(0.1f);
   EXPECT_TRUE(find("再次充值"));
+  EXPECT_FALSE(find("恭喜您获得首充大礼"));  // one after the other
+  hub()->closeTipVipView();
+  step(2);
+  EXPECT_TRUE(find("恭喜您获得首充大礼"));
 }
 
 TEST_F(HubTest, TheFreeVipLevelIsTakenAndGivenBack) {
   enter();
   player()->setTmpVipStataus(2);
   hub()->pushEvent("TMP_VIP_START");
+  step(2);
   EXPECT_TRUE(find("VIP特权免费赠送"));
   hub()->getFreeVip();
   requests.take(cmd::temporaryVipOn);
@@ -303,9 +306,11 @@ TEST_F(HubTest, TheFreeVipLevelIsTakenAndGivenBack) {
   EXPECT_EQ(player()->getVipLevel(), 3);
 
   hub()->pushEvent("TMP_VIP_END");
+  step(2);
   EXPECT_FALSE(find("VIP特权"));  // too early
   GlobalTime::getInstance()->checkTime(today + 6);
   hub()->pushEvent("TMP_VIP_END");
+  step(2);
   EXPECT_TRUE(find("VIP特权到期"));
   hub()->gotoPayView();
   EXPECT_FALSE(find("VIP特权到期"));

@@ -15,9 +15,9 @@
 #include "task/DropDelegate.h"
 #include "team/TeamDelegates.h"
 #include "ui/RemarkQueue.h"
+#include "ui/UnaskedPopUp.h"
 
 class FightLayer;
-class FreeVipView;
 class LoginAwardView;
 class MainLayer;
 class NewGeneralSelect;
@@ -27,8 +27,6 @@ class RankResponse;
 class ServerNoticeResponse;
 class SignView;
 class StoryLayer;
-class TipFirstGiftView;
-class TipVipView;
 
 class CCDataCenter : public engine::Object,
                      public Singleton<CCDataCenter>,
@@ -185,7 +183,9 @@ class CCDataCenter : public engine::Object,
   void initTipFirstChargeGiftsView();
   void gotoBuyVipView() override;
   void gotoVipView() override;
+  void closeTipVipView() override { vipLevel.close(); }
   void gotoGetFirstGiftsView() override;
+  void closeTipFirstGiftView() override { firstGifts.close(); }
 
   // Requests of the new player's road, ranking (CCDataCenterRequests.cpp)
   void rankRequest();
@@ -205,7 +205,10 @@ class CCDataCenter : public engine::Object,
   void placeChatTip();  // on the main city
   void hideChatTip(float delay);
   void modifySignInfo(const SignMsg& change);
-  void showFreeVip(int kind);
+  Node* makeFreeVip();
+  Node* makeVipLevel();
+  Node* makeFirstGifts();
+  void closeFreeVip();
   void charged(const ServerNoticeResponse& notice);
   void rankRespone(const RankResponse& reply);
   void setNickNameResponse(int result, const std::string& nickname);
@@ -218,10 +221,11 @@ class CCDataCenter : public engine::Object,
   Weak<StoryLayer> Story;
   Weak<LoginAwardView> LoginAward;
   Weak<SignView> Sign;
-  Weak<FreeVipView> TmpVipView;
-  Weak<TipVipView> UpVipView;
-  Weak<TipFirstGiftView> FirstGiftView;
   Ref<Layer> tipChatMsgView;  // outlives the main city
+
+  UnaskedPopUp vipLevel{[this] { return makeVipLevel(); }};
+  UnaskedPopUp firstGifts{[this] { return makeFirstGifts(); }};
+  UnaskedPopUp freeVip{[this] { return makeFreeVip(); }};
 
   int SelectCardTypeId = -1;       // the starting general last asked for
   bool IsBlockLoginAward = false;  // the tutorial has held the daily award back

@@ -115,7 +115,7 @@ bool CCDataCenter::isOpen(const char* feature, const char* name) const {
 void CCDataCenter::goToMission() { leaveFor<TaskCtr>()->gotoTaskView(); }
 void CCDataCenter::goToFind() { leaveFor<FindCtr>()->initFindLogic(0, FindCtr::hubEntry); }
 void CCDataCenter::goToBlackMarket() { leaveFor<FindCtr>()->initFindLogic(0, FindCtr::marketEntry); }
-void CCDataCenter::goToShop() { leaveFor<ShopCtr>(shopButton)->gotoShopView(); }
+void CCDataCenter::goToShop() { ShopCtr::getInstance()->gotoShopView(); }
 void CCDataCenter::goToStore() { leaveFor<ShopCtr>()->gotoBagView(); }
 void CCDataCenter::goToVip() { leaveFor<ShopCtr>()->gotoVipView(); }
 void CCDataCenter::goToFirstCharge() { leaveFor<ShopCtr>()->gotoFirstChargeView(); }

@@ -17,6 +17,7 @@
 #include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
+#include "ui/UnaskedPopUp.h"
 
 // ---- The opening story
 
@@ -99,6 +100,7 @@ void CCDataCenter::initLoginAwardViewEx() {
   award->setDelegate(this);
   LoginAward = place(g_gameLayer, award, {0, 0}, 30001);
   hideBottomBar(award);
+  holdPopUps(award);
 }
 
 void CCDataCenter::gotoGetLoginAward(Object*) {

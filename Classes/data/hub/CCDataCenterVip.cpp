@@ -14,19 +14,6 @@
 namespace {
 
 constexpr int startsNow = 2, runs = 3;  // Player::getTmpVipStataus
-constexpr int aboveTheGame = 20001;     // z-order on the game layer
-
-template <class Box>
-void close(Weak<Box>& box) {
-  if (box) box->removeFromParent();
-  box = nullptr;
-}
-
-// The boxes of a payment are of one width and would cut each other in half: the lower ones all but vanish.
-void cover(Node* box, const Node* lower) {
-  const Size screen(VarnelScreenWidth, VarnelScreenHeight);
-  if (lower && lower->isRunning()) place(box, make<ColorLayer>(Color4{0, 0, 0, 225}, screen), {0, 0}, -1);
-}
 
 void applyPlayer(const UserResponse& reply) {
   if (!reply.has_playervalue()) return;
@@ -39,34 +26,32 @@ void applyPlayer(const UserResponse& reply) {
 // ---- The free VIP level
 
 void CCDataCenter::notifyTmpVipStart() { gotoTmpVipView(); }
+void CCDataCenter::notifyTmpVipClose() { gotoTmpVipView(); }
+void CCDataCenter::gotoTmpVipView() { freeVip.offer(); }
 
-void CCDataCenter::gotoTmpVipView() {
-  if (Player::getInstance()->getTmpVipStataus() == startsNow) showFreeVip(FreeVipView::offer);
+Node* CCDataCenter::makeFreeVip() {
+  const Player* player = Player::getInstance();
+  const int status = player->getTmpVipStataus();
+  const bool isOver = status == runs && GlobalTime::getInstance()->getNowTime() > player->getTmpVipEndTime();
+  if (status != startsNow && !isOver) return nullptr;
+  auto* box = make<FreeVipView>(isOver ? FreeVipView::ended : FreeVipView::offer, player->getTmpVipLevel(),
+                                player->getTmpVipActiveTime());
+  box->setDelegate(this);
+  return box;
 }
 
-void CCDataCenter::notifyTmpVipClose() {
-  const Player* player = Player::getInstance();
-  if (player->getTmpVipStataus() == runs && GlobalTime::getInstance()->getNowTime() > player->getTmpVipEndTime())
-    showFreeVip(FreeVipView::ended);
-}
-
-void CCDataCenter::showFreeVip(int kind) {
-  const Player* player = Player::getInstance();
-  close(TmpVipView);
-  TmpVipView = place(
-      g_gameMidBg,
-      make<FreeVipView>(static_cast<FreeVipView::Kind>(kind), player->getTmpVipLevel(), player->getTmpVipActiveTime()),
-      {0, 0});
-  TmpVipView->setDelegate(this);
+void CCDataCenter::closeFreeVip() {
+  Player::getInstance()->tmpVipAnswered();
+  freeVip.close();
 }
 
 void CCDataCenter::getFreeVip() {
-  close(TmpVipView);
+  closeFreeVip();
   request(cmd::temporaryVipOn, {}, this, applyPlayer);
 }
 
 void CCDataCenter::closeFreeVipView() {
-  close(TmpVipView);
+  closeFreeVip();
   request(cmd::temporaryVipOff, {}, this, applyPlayer, noTip);
 }
 
@@ -98,39 +83,47 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
       box->setMidBtn(ButtonKind::red, Caption::ok);
       box->initUI();
       box->setBtnsPriority(aboveTheTutorial);
-      cover(box, FirstGiftView ? static_cast<Node*>(FirstGiftView.get()) : UpVipView.get());
+      // Boxes of one width would cut each other in half: the lower one all but vanishes.
+      if (vipLevel.isUp() || firstGifts.isUp())
+        place(box, make<ColorLayer>(Color4{0, 0, 0, 225}, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0}, -1);
       return box;
     });
   }
 }
 
 void CCDataCenter::initUpVipView() {
-  close(UpVipView);
-  UpVipView = place(g_gameLayer, make<TipVipView>(Player::getInstance()->getVipLevel()), {0, 0}, aboveTheGame);
-  UpVipView->setDelegate(this);
+  vipLevel.close();  // of a lower level
+  vipLevel.offer();
+}
+
+Node* CCDataCenter::makeVipLevel() {
+  auto* box = make<TipVipView>(Player::getInstance()->getVipLevel());
+  box->setDelegate(this);
+  return box;
 }
 
 void CCDataCenter::gotoBuyVipView() {
   constexpr int vipTab = 2;
-  close(UpVipView);
+  vipLevel.close();
   ShopCtr::getInstance()->gotoShopViewByIdx(vipTab);
 }
 
 void CCDataCenter::gotoVipView() {
-  close(UpVipView);
+  vipLevel.close();
   goToVip();
 }
 
-void CCDataCenter::initTipFirstChargeGiftsView() {
-  close(FirstGiftView);
-  FirstGiftView = place(g_gameLayer, make<TipFirstGiftView>(), {0, 0}, aboveTheGame);
-  FirstGiftView->setDelegate(this);
-  cover(FirstGiftView.get(), UpVipView.get());
+void CCDataCenter::initTipFirstChargeGiftsView() { firstGifts.offer(); }
+
+Node* CCDataCenter::makeFirstGifts() {
+  auto* box = make<TipFirstGiftView>();
+  box->setDelegate(this);
+  return box;
 }
 
 void CCDataCenter::gotoGetFirstGiftsView() {
   constexpr int received = 1;
-  close(FirstGiftView);
+  firstGifts.close();
   selectBottomButton(-1);
   removeCurrentScreen();
   MessageCtr::getInstance()->goMessageViewByIdx(received);
