@@ -53,8 +53,8 @@ Treasures& treasuresOf(Player& player) {
     int id, status;
     bool hasChips;
   };
-  static const std::vector<Start> ofNewPlayer{{104, idle, true}},
-      start{{101, idle, false}, {102, idle, true},     {103, composing, true}, {104, unavailable, false},
+  static const std::vector<Start> ofNewPlayer{{1001, idle, true}},
+      start{{101, idle, false}, {102, idle, true},     {103, composing, true}, {1001, unavailable, false},
             {105, idle, true},  {106, finished, true}, {107, idle, false},     {108, idle, true}};
   auto& treasures = player.state<Treasures>();
   if (std::exchange(treasures.isStocked, true)) return treasures;

@@ -2,6 +2,7 @@
 
 #include "activity/ActivityScreen.h"
 #include "ui/Layout.h"
+#include "ui/MBasicLayer.h"
 
 ActivityListLayer::ActivityListLayer(std::vector<ActivityInfo> running) : activities(std::move(running)) {
   addActivityGround(this);
@@ -40,6 +41,9 @@ void ActivityListLayer::showIndex(int index) {
   marker->setPosition(dotAt(index));
   periodPanel->removeAllChildren();
   const Size size = periodPanel->getContentSize();
+  const int rim = 6;  // of a light ground for the red words
+  place(periodPanel, MBasicLayer::create(FrameStyle::cream, size.width - 2 * rim, size.height - 2 * rim), {rim, rim},
+        {0, 0});
   place(periodPanel,
         makeActivityText(activities[index].activitytimedesc(), {size.width - 20, size.height - 16}, 24, {242, 0, 49},
                          0.5f),

@@ -11,9 +11,10 @@ constexpr float lineHeight = 24, height = linesInView * lineHeight, gap = 20;
 void addLine(Node* lines, const Richmanlog& log, float y) {
   Label* name = makeText(oneLine(log.name()), 20, {42, 255, 0});
   fitWidth(name, 140);
+  Label* amount = makeText(std::to_string(log.gold()), 20, {255, 0, 0});
+  amount->setOutline({255, 250, 150}, 1);  // red on the dark board
   float x = 0;
-  for (Label* words :
-       {name, makeText("聚财得到元宝", 20, {255, 240, 0}), makeText(std::to_string(log.gold()), 20, {255, 0, 0})})
+  for (Label* words : {name, makeText("聚财得到元宝", 20, {255, 240, 0}), amount})
     x = place(lines, words, {x, y}, {0, 0.5f})->boundingBox().right() + gap;
 }
 

@@ -13,7 +13,8 @@ using namespace wuji;
 
 namespace {
 
-constexpr int talentsARow = 3, mostTalents = 2 * talentsARow, mostConditions = 3;  // have room
+constexpr int talentsARow = 3, mostTalents = 4 * talentsARow, mostConditions = 6;  // have room
+constexpr int costumesAhead = 20;
 constexpr const char* strip = "wuji/WJ_UI_ban_04.png";
 
 }  // namespace
@@ -22,6 +23,7 @@ WujiLayer::WujiLayer(const Dancer& dancer, Weak<ProtocolWujiLayer> delegate) : d
   setAnchorPoint(0, 0);
   setDancerInfo(dancer);
   place(this, makePicture("wuji/WJ_UI_ban_01.png"), {0, 0}, {0, 0}, frameZ);
+  for (int number = 1; number <= costumesAhead && makeCostume(info, number); ++number) continue;  // starts downloads
   if (info.clothesno() > 0 && !addCostume(info.clothesno())) addCostume(1);
   place(this, makeDancerHead(info), {65, 670}, {0.5f, 1}, topZ);  // also over a costume that comes later
   showTopLayer();
@@ -31,8 +33,8 @@ WujiLayer::WujiLayer(const Dancer& dancer, Weak<ProtocolWujiLayer> delegate) : d
 
 void WujiLayer::setDancerInfo(const Dancer& dancer) {
   info = dancer.info;
+  if (dancer.moodEnd != moodEnd && info.remaintime() > 0) hasAskedForMood = false;
   moodEnd = dancer.moodEnd;
-  if (info.remaintime() > 0) hasAskedForMood = false;
 }
 
 Sprite* WujiLayer::addCostume(int number) {
@@ -87,13 +89,12 @@ void WujiLayer::backYQLayer() {
 }
 
 void WujiLayer::addTalents(float y, Color color) {
-  constexpr float rowStep = 26;
   const int count = std::min(info.talentattributes_size(), mostTalents), rows = (count + talentsARow - 1) / talentsARow;
-  const float top = y + (rowStep * rows - 10) / 2;
-  for (int i = 0; i < count; ++i)
-    fitWidth(place(panel, text("    天赋：" + info.talentattributes(i), 16, color),
-                   {86 + 135.f * (i % talentsARow), top - rowStep * (i / talentsARow)}),
-             135);
+  const float rowStep = rows > 2 ? 56.f / rows : 26, top = y + (rowStep * rows - 10) / 2;
+  for (int i = 0; i < count; ++i) {
+    Label* talent = text("    天赋：" + info.talentattributes(i), std::min(16.f, rowStep - 1), color);
+    fitWidth(place(panel, talent, {86 + 135.f * (i % talentsARow), top - rowStep * (i / talentsARow)}), 135);
+  }
 }
 
 // --- Inviting her
@@ -152,10 +153,15 @@ void WujiLayer::showWYCMLayer() {
         {390, 40});
 }
 
+void WujiLayer::addBonus(Vec2 position, float room) {
+  Label* bonus = text(info.nowattributevalue(), 16, red);
+  bonus->setOutline(cream, 1);  // red on the dark panel
+  fitWidth(append(place(panel, text("属性效果:", 16, cream), position), bonus, 4), room);
+}
+
 void WujiLayer::addDaojishi() {
-  const bool runs = info.remaintime() >= 0 && info.dancermoodnums() > 1 && !(hasAskedForMood && info.remaintime() == 0);
-  append(place(panel, text("属性效果:", 16, cream), {runs ? 130.f : 210.f, 270}),
-         text(info.nowattributevalue(), 16, red), 4);
+  const bool runs = info.remaintime() >= 0 && info.dancermoodnums() > 1 && !hasAskedForMood;
+  runs ? addBonus({130, 270}, 56) : addBonus({210, 270}, 180);
   if (!runs) return;
   countdownLabel = append(place(panel, text("    心情下降: ", 16, cream), {280, 270}),
                           text(clockText(std::lround(moodEnd - clock::now())), 16, cream));
@@ -175,7 +181,7 @@ void WujiLayer::updateView(float) {
 
 void WujiLayer::showcmLayer() {
   place(panel, text(" 舞姬心情的加成效果能持续一段时间", 16, cream), {240, 190});
-  append(place(panel, text("属性效果:", 16, cream), {210, 162}), text(info.nowattributevalue(), 16, red), 4);
+  addBonus({210, 162}, 180);
   place(panel, text("心情:", 20, gold), {149, 130});
   addMood(panel, info, {213, 133});
   append(place(panel, text("花费:" + std::to_string(info.flirtmoneyvalue()), 16, gold), {220, 100}),

@@ -47,7 +47,8 @@ class WujiLayer : public Layer {
   void showWYCMLayer();
   void showcmLayer();
   void addTalents(float y, Color color);
-  void addDaojishi();  // the bonus of her mood, and how long it lasts
+  void addBonus(Vec2 position, float room);  // of her mood
+  void addDaojishi();                        // the same, and how long it lasts
   void updateView(float = 0);
   void askWuji();
   void cm2Wuji();
@@ -63,7 +64,7 @@ class WujiLayer : public Layer {
   void addDancesLeft();
   void addGiftTabs();
   void wy2Wuji();
-  void tabYBZS();
+  void tabYBZS(Gift chosen);
   void sfWuji();
   void szWuji();
   void showGiftTaken(const char* picture);
@@ -81,7 +82,7 @@ class WujiLayer : public Layer {
   DancerInfo info;
   DancerInfo shown;  // as the top bar has her: it follows a dance only after its banner
   double moodEnd = 0;
-  bool hasAskedForMood = false;  // since it ran out; she may well answer with 0 seconds again
+  bool hasAskedForMood = false;  // since it ran out; the answer may have 0 seconds again, or leave her out
   Gift gift = Gift::flowers;
   int64_t promisedScore = 0;  // what the dancing panel says that the next gift will add
 

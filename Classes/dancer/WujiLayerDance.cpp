@@ -31,6 +31,7 @@ void addCost(Node* panel, const char* name, int amount, const char* icon, float 
 void WujiLayer::addDancesLeft() {
   Label* title = place(panel, text("今日剩余舞艺次数:", 18, cream), {220, 177}, byFoot);
   Label* daily = append(title, text(std::to_string(dance().wieldnum()), 18, {242, 4, 43}), 10);
+  daily->setOutline(cream, 1);
   append(daily, text(withSign(dance().morewieldnum()), 18, gold), 4);
 }
 
@@ -104,7 +105,6 @@ void WujiLayer::showwyendLayer() {
   place(panel, Buttons::create(ButtonKind::amber, Caption::endDance, {this, finish}), {390, 40});
 }
 
-// Both tabs are one button, which turns to the other gift.
 void WujiLayer::addGiftTabs() {
   constexpr struct {
     const char *tabs, *flower, *diamond;
@@ -112,14 +112,22 @@ void WujiLayer::addGiftTabs() {
                      {"wuji/WJ_UI_ban_08a.png", "wuji/WJ_UI_obj_02.png", "wuji/WJ_UI_obj_07.png"}};
   const auto& look = looksByGift[static_cast<int>(gift)];
   place(panel, makePicture("wuji/WJ_UI_ban_08b.png"), {100, 130}, byLeft);
-  place(panel, Buttons::create(look.tabs, "", {this, &WujiLayer::tabYBZS}), {30, 130}, byLeft);
+  const Node* tabs = place(panel, makePicture(look.tabs), {30, 130}, byLeft);
+  const Rect area = tabs->boundingBox();
+  Menu* halves = place(panel, OwnCCMenu::menuWithItems({}), {0, 0});
+  const auto addHalf = [&](Gift choice, float y) {
+    auto* half = make<MenuItemSprite>(makeGround({area.width, area.height / 2}));
+    place(halves, half, {area.x, y}, {0, 0})->onTap({this, [this, choice] { tabYBZS(choice); }});
+  };
+  addHalf(Gift::flowers, area.center().y);
+  addHalf(Gift::diamonds, area.y);
   place(panel, makePicture(look.flower), {66, 152});
   place(panel, makePicture(look.diamond), {66, 108});
 }
 
-void WujiLayer::tabYBZS() {
+void WujiLayer::tabYBZS(Gift chosen) {
   if (dance().sendtype() != noGiftYet) return refuse("您只能选择一种礼品赠送");
-  gift = gift == Gift::flowers ? Gift::diamonds : Gift::flowers;
+  gift = chosen;
   showPanel(Panel::dancing);
 }
 

@@ -3,6 +3,7 @@
 #include "data/hub/CCDataCenter.h"
 #include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadChargeConfig.h"
+#include "engine/Modal.h"
 #include "shop/ShopLogic.h"
 #include "ui/BottomBar.h"
 #include "ui/RewardTile.h"
@@ -25,6 +26,7 @@ void addChargeButton(Layer* screen, Vec2 position, Callback<> pressed) {
 }
 
 ChargePage::ChargePage(const char* title) {
+  makeModal(this);
   setBgPath("BG_01.png");
   setTitlePath(title);
   initUi();

@@ -1,6 +1,7 @@
 #include "team/LineupViewer.h"
 
 #include "app/TextTools.h"
+#include "engine/Modal.h"
 #include "net/Request.h"
 #include "team/HeroCardView.h"
 #include "team/TeamLogic.h"
@@ -28,6 +29,7 @@ void LineupViewer::initETeamView(const TeamResponse& reply, const std::string& n
   team = std::make_shared<TEAM_STRUCT>();
   TeamLogic::genTeamData(reply, team.get());
   teamView = place(g_gameMidBg, make<TeamView>(), {0, 0});
+  makeModal(teamView);  // the asker may well draw itself anew beneath
   teamView->setOnlyShow(true);
   teamView->setDelegate(this);
   teamView->setDataSoruce(this);

@@ -99,7 +99,11 @@ WarTitleBar::WarTitleBar() {
     });
   };
 
-  addText(upper, {12, 18}, {news}, [] { return war()->getGradeName(); });
+  Label* grade = placeText(upper, {12, 18});
+  keepCurrent(this, {news}, [=] {
+    grade->setString(war()->getGradeName());
+    fitWidth(grade, 120);
+  });
   addGauge(
       upper, {139, 10}, "PLAYER_COURAGE_VALUE", "MainLayer/SH_UI_tiao_01.png", "MainLayer/SH_UI_tiao_01a.png",
       [] { return war()->getCourageValue(); }, [] { return war()->getNextCourageValue(); });

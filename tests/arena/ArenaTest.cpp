@@ -122,6 +122,35 @@ TEST_F(ArenaTest, ANewStageIsAskedForOnceAndNotBehindAPage) {
   EXPECT_TRUE(find("抢位时间：08:00-11:30"));
 }
 
+// The places that he knows are those before the final: by them nobody has won it.
+TEST_F(ArenaTest, ARoundThatBeginsIsShownWithItsResults) {
+  RaceResponse before = day(), after = day();
+  add(before, me, 2);
+  add(after, me, 1);
+  const auto isUnknown = [&] { return find("您已进入决赛") && !find("恭喜你获得本届"); };
+
+  setTime(16 * hour - 2);
+  open(before);
+  pass(4);
+  requests.take(cmd::arena);
+  EXPECT_TRUE(isUnknown());
+  requests.answer(0, "稍后再来");
+  pass(2);
+  EXPECT_TRUE(isUnknown());
+
+  removeCurrentScreen();
+  setTime(16 * hour - 2);
+  MatchCtr::getInstance()->initMatchLogic();
+  pass(4);
+  requests.take(cmd::arena);
+  requests.answer(before);  // as it was when he asked
+  EXPECT_TRUE(isUnknown());
+  pass(1);
+  requests.take(cmd::arena);
+  requests.answer(after);
+  EXPECT_TRUE(find("恭喜你获得本届冠军"));
+}
+
 TEST_F(ArenaTest, SkippingCostsThePriceThatWasShownUnlessTheWaitWasOver) {
   RaceResponse waiting = day(), skipped;
   waiting.set_cdtime(3700);
@@ -160,6 +189,24 @@ TEST_F(ArenaTest, AChallengeWithoutABattleOnlyRefreshes) {
     EXPECT_TRUE(find("match/BW_ui_ban_01b.png"));  // the places stay
     EXPECT_FALSE(find("出战"));
     EXPECT_EQ(g_gameMidBg->getChildrenCount(), 1);
+  }
+}
+
+TEST_F(ArenaTest, OnlyAVictoryBringsAPlace) {
+  constexpr struct {
+    int isWin;
+    const char* tip;
+  } cases[] = {{0, "还需磨练"}, {1, "成功挤进16强"}, {2, "还需磨练"}};
+  for (const auto& [isWin, tip] : cases) {
+    challenge();
+    RaceResponse reply;
+    reply.set_status(1);
+    *reply.mutable_fight() = makeFight(isWin);
+    requests.answer(reply);
+    pass(0.5f);
+    tap("跳过");
+    pass(0.5f);
+    EXPECT_TRUE(find(tip)) << isWin;
   }
 }
 

@@ -94,6 +94,23 @@ TEST_F(LadderTest, WhatTheEndOfABattleSays) {
   }
 }
 
+TEST_F(LadderTest, TheNewPlaceIsShownAlsoWhenTheListDoesNotCome) {
+  open(ladder(9, 0, 3));
+  challenge();
+  RankResponse reply;
+  reply.set_rankvalue(5);
+  *reply.mutable_fight() = makeFight(1);
+  requests.answer(reply);
+  pass(0.5f);
+  tap("跳过");
+  pass(0.5f);
+  requests.take(cmd::ladder);
+  requests.answer(0, "稍候");
+  EXPECT_TRUE(find("第5名"));
+  EXPECT_FALSE(find("第9名"));
+  EXPECT_TRUE(find("4/10"));
+}
+
 TEST_F(LadderTest, AReplyWithoutAFightOnlyRefreshes) {
   open(ladder(9));
   challenge();

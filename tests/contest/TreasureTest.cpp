@@ -2,6 +2,7 @@
 #include "app/GlobalTime.h"
 #include "contest/treasure/PatternCtr.h"
 #include "contest/treasure/PatternLogic.h"
+#include "contest/treasure/TreasureResult.h"
 #include "data/Player.h"
 #include "shop/ShopLogic.h"
 #include "support/Fights.h"
@@ -253,11 +254,29 @@ TEST_F(TreasureTest, ARaidWithoutABattleSaysSoAndCostsNothing) {
   tap("出战");
   requests.answer(TeamResponse());
   requests.take(cmd::grabChip);
-  requests.answer(PatternResponse());
+  reply.set_rettype(Raid::won);
+  requests.answer(reply);
   EXPECT_TRUE(find("网络不给力"));
   EXPECT_TRUE(find("宝物合成"));
   EXPECT_FALSE(find("出战"));
   EXPECT_EQ(player().getCourageCur(), 3);
+  EXPECT_EQ(chips(1012), 0);  // until the server says what he has
+  requests.take(cmd::treasures);
+  requests.answer(state(halberd, Treasure::idle, {1012}));
+  EXPECT_EQ(chips(1012), 1);
+}
+
+TEST_F(TreasureTest, ACardFillsOnePosition) {
+  Treasure treasure;
+  treasure.choose(601, 1);
+  treasure.choose(601, 4);
+  treasure.choose(602, 2);
+  EXPECT_EQ(treasure.cards, (std::array{0, 0, 602, 0, 601, 0}));
+}
+
+TEST_F(TreasureTest, AResultWithoutARowHasNoPicture) {
+  EXPECT_FALSE((TreasureResult{TreasureResult::equipment, 99999}.makeThumbnail()));
+  EXPECT_EQ(driver->faults(), std::vector<std::string>());
 }
 
 }  // namespace

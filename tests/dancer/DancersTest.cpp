@@ -100,6 +100,25 @@ TEST_F(DancersTest, ThreeConditionsCanBeReadOnTheirStrip) {
   EXPECT_NEAR(last->boundingBox().width, last->getContentSize().width, 1) << "not made smaller";
 }
 
+TEST_F(DancersTest, AFourthConditionAndASeventhTalentHaveRoom) {
+  current().set_status(0);
+  DancerInfo& first = *reply.mutable_dancerinfos(0);
+  first.set_enableconditions("主公达到10级|通关虎牢关|拥有军团|花费100元宝");
+  for (int i = 1; i <= 7; ++i) first.add_talentattributes("才艺" + std::to_string(i));
+  open();
+  EXPECT_TRUE(find("花费100元宝"));
+  const Node *above = find("才艺4"), *last = find("才艺7");
+  ASSERT_TRUE(above && last);
+  EXPECT_GE(above->getPosition().y - last->getPosition().y, 16);
+}
+
+TEST_F(DancersTest, CostumesAreFetchedBeforeSheWearsThem) {
+  settings::setText("IMAGE_HOST_BASE_URL", "none");  // so it can only be reported
+  current().set_clothes("WJ_ren_02a.png|new.png");
+  open();
+  EXPECT_EQ(driver->faults(), std::vector<std::string>{"missing: wuji/new.png"});
+}
+
 TEST_F(DancersTest, APageCanGoStraightToTheDance) {
   auto* page = make<WujiLayer>(Dancer{current()}, nullptr);
   scene->addChild(page);
@@ -114,13 +133,16 @@ TEST_F(DancersTest, APageCanGoStraightToTheDance) {
 
 TEST_F(DancersTest, AMoodThatHasRunOutIsAskedForOnce) {
   current().set_dancermoodnums(6);
-  open();
-  EXPECT_TRUE(find("00:00:00"));
-  pass(1.2f);
-  EXPECT_FALSE(answer(cmd::refreshDancers).has_dancerid());
-  pass(3);
-  EXPECT_EQ(requests.count(), 0u);
-  EXPECT_FALSE(find("00:00:00"));
+  for (const bool isLeftOut : {false, true}) {  // of the answer
+    current().set_remaintime(isLeftOut ? 2 : 0);
+    open();
+    pass(2.2f);
+    if (isLeftOut) reply.clear_dancerinfos();
+    EXPECT_FALSE(answer(cmd::refreshDancers).has_dancerid());
+    pass(3);
+    EXPECT_EQ(requests.count(), 0u);
+    EXPECT_FALSE(find("00:00:00"));
+  }
 }
 
 TEST_F(DancersTest, AReplyWithoutDancersLeavesTheCountdownRunning) {
@@ -181,6 +203,20 @@ TEST_F(DancersTest, ANewLevelMarksWhatHasRisenAlsoInADanceThatWasFoundRunning) {
   pass(0.5f);
   EXPECT_TRUE(find("等级:2"));
   EXPECT_EQ(driver->findAll("wuji/WJ_UI_obj_05a.png").size(), 1u);
+}
+
+TEST_F(DancersTest, TheGiftIsTheOneWhoseTabIsTouched) {
+  dance().set_wieldstatus(0);
+  open();
+  constexpr struct {
+    float y;
+    const char* shown;
+  } taps[] = {{153, "送花成功:"}, {107, " 送钻经验:"}, {107, " 送钻经验:"}, {153, "送花成功:"}};
+  for (const auto& [y, shown] : taps) {
+    tap(65, y);
+    step();
+    EXPECT_TRUE(find(shown)) << y;
+  }
 }
 
 TEST_F(DancersTest, AbsurdNumbersAreBounded) {

@@ -126,6 +126,29 @@ TEST_F(WarTest, AVictoryCountsAndTheButtonsWaitForTheStamp) {
   EXPECT_EQ(requests.count(), 1u);
 }
 
+TEST_F(WarTest, TheStampFallsOnNobodyOfAnotherChest) {
+  open();
+  tapOpponent();
+  march(cmd::warFight);
+  watch(outcome(true));
+  tap("关闭");
+  pass(0.2f);
+  EXPECT_TRUE(find("war/ZBN_yjb_1.png"));
+  tap("银宝箱");
+  pass(0.2f);
+  EXPECT_FALSE(find("war/ZBN_yjb_1.png"));
+}
+
+TEST_F(WarTest, AFightThatIsNotGrantedIsSaid) {
+  open();
+  tapOpponent();
+  march(cmd::warFight);
+  WarResponse reply;
+  reply.set_status(3);
+  requests.answer(reply);
+  EXPECT_TRUE(find(noReasonGiven));
+}
+
 TEST_F(WarTest, WithoutABattleOnlyTheNumbersCount) {
   open();
   tapOpponent();
@@ -155,7 +178,7 @@ TEST_F(WarTest, ARevengeIsUsedUpAndShowsNothingOfAnEarlierFight) {
   add(records, 2).set_isbeatback(1);
   requests.answer(records);
   pass(0.5f);
-  EXPECT_TRUE(find("15"));
+  EXPECT_TRUE(find("减少15 勇名！"));
   EXPECT_EQ(driver->findAll("反击").size(), 1u);
   tap("反击");
   EXPECT_EQ(march(cmd::warRevenge).uwdid(), 52);
@@ -246,6 +269,8 @@ TEST_F(WarTest, SalaryAndChestsCanBeAskedFor) {
   pass(0.5f);
   EXPECT_TRUE(WarLogic::isOpened(silverChest));
   EXPECT_TRUE(find("宝箱内容"));
+  tap("确定");
+  EXPECT_TRUE(requests.isNext(cmd::warStanding));  // the chest has changed it
 }
 
 }  // namespace

@@ -37,21 +37,23 @@ void tellOutcome(const std::string& text) { CommonTipBox::showCommonTipBox(text,
 
 // --- The arena's screen
 
-void MatchCtr::initMatchLogic() { request(cmd::arena, {}, this, &MatchCtr::matchInfoResponse); }
+void MatchCtr::initMatchLogic() { matchInfoRequest(Occasion::entry); }
+void MatchCtr::refreshClikCallback() { matchInfoRequest(Occasion::refresh); }
+void MatchCtr::stageHasChanged() { matchInfoRequest(Occasion::newStage); }
 
-void MatchCtr::refreshClikCallback() { request(cmd::arena, {}, this, &MatchCtr::matchInfoRefreshed); }
-
-void MatchCtr::stageHasChanged() { request(cmd::arena, {}, this, &MatchCtr::matchInfoRefreshed, noTip); }
-
-void MatchCtr::matchInfoRefreshed(const RaceResponse& reply) {
-  if (matchLayer) matchInfoResponse(reply);
+void MatchCtr::matchInfoRequest(Occasion occasion) {
+  const auto arrived = [this, occasion, askedAt = secondsOfDay()](const RaceResponse& reply) {
+    if (matchLayer || occasion == Occasion::entry) matchInfoResponse(askedAt, reply);
+  };
+  request(cmd::arena, {}, this, arrived, occasion == Occasion::newStage ? noTip : asUsual);
 }
 
-void MatchCtr::matchInfoResponse(const RaceResponse& reply) {
+// A round that has begun since the question isn't in the reply: the screen asks for it.
+void MatchCtr::matchInfoResponse(int askedAt, const RaceResponse& reply) {
   model().initBaseInfo(reply);
   model().initPlaceInfo(reply);
   removeCurrentScreen();
-  matchLayer = place(g_gameMidBg, make<MatchLayer>(), {0, 0});
+  matchLayer = place(g_gameMidBg, make<MatchLayer>(model().getTimetable().stageAt(askedAt)), {0, 0});
   matchLayer->setDelegate(this);
   selectBottomButton(-1);  // a line-up shows the bar, whose lit button would take no tap
 }
@@ -108,8 +110,9 @@ void MatchCtr::placeFightResponse(const RaceResponse& reply) {
   FightRoad::getInstance()->closeFormation();
 
   if (reply.status() == fought) {
-    const auto over = [](bool isWon) {
-      tellOutcome(isWon ? "对方已被您击败，成功挤进16强。" : "对方能力太强还需磨练一番再来！");
+    const bool hasPlace = reply.fight().iswin() == 1;  // another value is a victory only elsewhere
+    const auto over = [hasPlace](bool) {
+      tellOutcome(hasPlace ? "对方已被您击败，成功挤进16强。" : "对方能力太强还需磨练一番再来！");
     };
     FightRoad::getInstance()->play(matchLayer, reply.fight(), {this, over}, {.hasBanner = false});
     return;

@@ -34,8 +34,9 @@ class MatchCtr : public engine::Object,
   void teamClikCallback(int userId) override;
 
  private:
-  void matchInfoResponse(const RaceResponse& reply);
-  void matchInfoRefreshed(const RaceResponse& reply);
+  enum class Occasion { entry, refresh, newStage };
+  void matchInfoRequest(Occasion occasion);
+  void matchInfoResponse(int askedAt, const RaceResponse& reply);
   void resetCdResponse(int price, const RaceResponse& reply);
   void placeFightRequest(int place);
   void placeFightResponse(const RaceResponse& reply);

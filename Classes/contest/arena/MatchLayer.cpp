@@ -67,7 +67,7 @@ const MatchLogic& model() { return *MatchLogic::getInstance(); }
 
 }  // namespace
 
-MatchLayer::MatchLayer() : knownStage(model().getStage()) {
+MatchLayer::MatchLayer(ArenaStage stage) : stage(stage), knownStage(stage) {
   showNotices(this);
   hideBottomBar(this);
   positionBg = place(addFrame(this, 530, {8, 6}), make<Node>(), {0, 0});
@@ -99,7 +99,6 @@ void MatchLayer::resetDataAndFresh() {
 
 void MatchLayer::refreshTextRemind() {
   const Timetable& timetable = model().getTimetable();
-  const ArenaStage stage = model().getStage();
   textRemindBg->removeAllChildren();
   clock = write(textRemindBg, "", brown, {112, 94}, bottomCentre);
   showTimes();
@@ -120,7 +119,7 @@ void MatchLayer::refreshTextRemind() {
 
 void MatchLayer::refreshCdTime() {
   cdTimeBg->removeAllChildren();
-  if (model().getStage() != signUp) {
+  if (stage != signUp) {
     constexpr const char* note = "凡是参与比赛的玩家，赛事结束后可在邮件里领取奖励。";
     place(cdTimeBg, CCLabelSTF::labelWithString(note, {182, 4}, {0, 0}, font, 14), {19, 35}, {0, 0.5f})
         ->setColor(brown);
@@ -136,7 +135,8 @@ void MatchLayer::refreshCdTime() {
   Node* face = place(cdTimeBg, button, {110, 9}, bottomCentre)->getItem();
   const float middle = face->getContentSize().height / 2;
   place(face, makePicture("match/BW_ui_txt_06.png"), {8, middle}, {0, 0.5f});
-  place(face, make<BitmapLabel>(std::to_string(model().getGoldForCD()), "Font/smallLevelFont.fnt"), {72, middle - 5});
+  auto* price = make<BitmapLabel>(std::to_string(model().getGoldForCD()), "Font/smallLevelFont.fnt");
+  fitWidth(place(face, price, {72, middle - 5}), 36);
   place(face, makePicture("SH_UI_obj_02.png"), {92, middle}, {0, 0.5f});
 
   countdown = write(cdTimeBg, "", red, {110, 40}, bottomCentre);
@@ -151,10 +151,13 @@ void MatchLayer::showTimes() {
 // The news of a new stage replace the screen with all that lies on it, so they wait until the player is back.
 void MatchLayer::tick(float) {
   showTimes();
-  const ArenaStage stage = model().getStage();
-  if (stage == knownStage || !isInFront()) return;
-  knownStage = stage;
-  resetDataAndFresh();
+  const ArenaStage now = model().getStage();
+  if (now == knownStage || !isInFront()) return;
+  knownStage = now;
+  if (now < lastEight) {
+    stage = now;
+    resetDataAndFresh();
+  }
   if (Delegate) Delegate->stageHasChanged();
 }
 

@@ -1,5 +1,6 @@
 // The arena's screen: above, the clock with the news of the present stage, the cool-down and four buttons; below, the
-// bracket of the sixteen places. It shows MatchLogic and decides nothing.
+// bracket of the sixteen places. It shows MatchLogic and decides nothing. A knock-out round that begins is shown once
+// its results have come: until then everybody who is still in would count as beaten.
 #pragma once
 
 #include "app/Property.h"
@@ -9,7 +10,7 @@
 
 class MatchLayer : public Layer {
  public:
-  MatchLayer();
+  explicit MatchLayer(ArenaStage stage);  // that the places are from
   PROPERTY(Weak<ProtocolMatchLayer>, Delegate)
 
   void resetDataAndFresh();  // draws all anew
@@ -23,13 +24,14 @@ class MatchLayer : public Layer {
 
   // The bracket (MatchLayerBracket.cpp)
   void refreshPositionInfo();
-  void refreshPositionLine(ArenaStage stage);
+  void refreshPositionLine();
   void showEmptyPlaces();
   void showPlacesToFightFor();
-  void showKnockOut(ArenaStage stage);
+  void showKnockOut();
   Sprite* addEmblem();  // returns its name plate
 
   Node *cdTimeBg, *textRemindBg, *positionBg;
   Weak<Label> clock, countdown;
+  ArenaStage stage;       // as shown
   ArenaStage knownStage;  // for which the server has been asked
 };

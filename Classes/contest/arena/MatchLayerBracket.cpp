@@ -116,14 +116,13 @@ auto shownPlaces() { return std::views::take(MatchLogic::getInstance()->getPlace
 }  // namespace
 
 void MatchLayer::refreshPositionInfo() {
-  const ArenaStage stage = MatchLogic::getInstance()->getStage();
   positionBg->removeAllChildren();
-  refreshPositionLine(stage);
+  refreshPositionLine();
   if (stage == ArenaStage::notOpen || shownPlaces().empty()) return showEmptyPlaces();
-  stage == ArenaStage::signUp ? showPlacesToFightFor() : showKnockOut(stage);
+  stage == ArenaStage::signUp ? showPlacesToFightFor() : showKnockOut();
 }
 
-void MatchLayer::refreshPositionLine(ArenaStage stage) {
+void MatchLayer::refreshPositionLine() {
   for (const Segment& segment : allLines) drawSinglePositionLine(positionBg, segment, unlit);
   const Field field = fieldOf(stage);
   for (const RaceInfo& holder : shownPlaces()) {
@@ -160,7 +159,7 @@ void MatchLayer::showPlacesToFightFor() {
   addEmblem();
 }
 
-void MatchLayer::showKnockOut(ArenaStage stage) {
+void MatchLayer::showKnockOut() {
   const int stillIn = stage == ArenaStage::lastSixteen ? MatchLogic::places : fieldOf(stage).size;
   Sprite* centrePlate = addEmblem();
   std::vector<std::string> best;  // the finalists, or the champion

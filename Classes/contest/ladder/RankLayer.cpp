@@ -47,11 +47,15 @@ void RankLayer::fightRequest(int rank) {
 
 void RankLayer::fightResponse(bool isUpward, const RankResponse& reply) {
   const auto showResult = [this, isUpward](bool isWon) {
+    reFlush();  // the list may not come
     addChild(make<RankTipLayer>(isWon, isUpward, ladder.rankvalue()));
     selectRequest();
   };
-  if (FightRoad::getInstance()->play(this, reply.fight(), {this, showResult}))
-    return ladder.set_rankvalue(reply.rankvalue());
+  if (FightRoad::getInstance()->play(this, reply.fight(), {this, showResult})) {
+    ladder.set_rankvalue(reply.rankvalue());
+    if (ladder.curtime() < ladder.maxtime()) ladder.set_curtime(ladder.curtime() + 1);
+    return;
+  }
   CommonTipBox::showCommonTipBox(noReasonGiven);
   selectRequest();
 }

@@ -28,14 +28,11 @@ ChipDialogLayer::ChipDialogLayer(const ChipConfig& chip, Callback<> grab, Look l
   const auto add = [this](float x, ButtonKind kind, Caption caption, Callback<> pressed) {
     place(content, Buttons::create(kind, caption, {this, [pressed] { pressed(); }}), {x, 30});
   };
-  const Callback<> close{this, &TreasureBox::close};
-  add(68, ButtonKind::red, Caption::close, close);
+  add(68, ButtonKind::red, Caption::close, {this, &TreasureBox::close});
   if (chip.getIsGetWar()) add(200, ButtonKind::red, Caption::plunder, grab);
   if (chip.getIsGetMission())
     add(332, ButtonKind::red, Caption::toCampaign, [] { CCDataCenter::getInstance()->goToMission(); });
-  else if (chip.getIsGetPromotion())
-    add(332, ButtonKind::red, Caption::boxClose, close);  // no screen gives such chips
-  else if (chip.getIsGetShop())
+  else if (chip.getIsGetShop() && !chip.getIsGetPromotion())  // no screen leads to a promotion's chips
     add(332, ButtonKind::green, Caption::buy, [] { CCDataCenter::getInstance()->goToShop(); });
 }
 

@@ -47,6 +47,14 @@ void PatternCtr::patternResponse(const PatternResponse& reply) {
   patternLayer = place(g_gameMidBg, make<PatternLayer>(this), {0, 0});
 }
 
+void PatternCtr::fetchAnew() {
+  const auto fetched = [this](const PatternResponse& reply) {
+    model().firstInitData(reply);
+    refreshPatternList();
+  };
+  request(cmd::treasures, {}, this, fetched, noTip);
+}
+
 void PatternCtr::closePatternLayer() {
   auto* hub = CCDataCenter::getInstance();
   entryType == fromTheCity ? hub->goToMainLayer() : hub->goToCard();
@@ -93,7 +101,7 @@ void PatternCtr::confirmCardList() {
   const auto idOf = [](const auto* card) { return card ? card->cardid() : 0; };
   const int cardId = cards->isOfGenerals() ? idOf(cards->getRadioGeneral()) : idOf(cards->getRadioEquipment());
   if (Treasure* treasure = model().getPatternById(wanted.treasureId); treasure && cardId)
-    treasure->cards[wanted.position] = cardId;
+    treasure->choose(cardId, wanted.position);
   closeCardList();
   clearPickerLists();
   refreshPatternList();

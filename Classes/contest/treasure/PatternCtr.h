@@ -29,6 +29,7 @@ class PatternCtr : public Object,
  private:
   // The screen
   void patternResponse(const PatternResponse& reply);
+  void fetchAnew();  // beneath whatever the player does
   void closePatternLayer() override;
   void resultClikCallback(int treasureId) override;
   void chipsClikCallback(int treasureId, int position) override;

@@ -65,6 +65,7 @@ void PatternCtr::listGrabClikCallback(int index) {
 
 void PatternCtr::raidSettled(int chipId, const PatternResponse& reply) {
   chipPlayerList.close();
+  if (!reply.has_fight()) return fetchAnew();  // he is told that it has failed
   if (reply.rettype() != Raid::won) return;
   PatternLogic::getInstance()->addChip(chipId);
   refreshPatternList();

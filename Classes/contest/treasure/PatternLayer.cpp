@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr Color missingPart{90, 90, 90};
+
 PatternLogic& model() { return *PatternLogic::getInstance(); }
 
 Vec2 chipSpot(int position) { return {142.f + position % 3 * 91, 147.f - position / 3 * 99}; }
@@ -135,6 +137,9 @@ MenuItem* PatternLayer::makeChipButton(const Treasure& treasure, int position) {
   if (!chip) return nullptr;
   auto* button = make<MenuItemSprite>(makePicture("Pattern/BAO_BAN_02.png"), nullptr, nullptr,
                                       report(&ProtocolPatternLayer::chipsClikCallback, treasure.id(), position));
-  if (placeInMiddle(button, makeChipPicture(*chip))) place(button, makeChipBadge(*chip), {59, 59}, {0, 0});
+  Sprite* picture = placeInMiddle(button, makeChipPicture(*chip));
+  if (!picture) return button;
+  if (!model().hasPart(treasure, position)) picture->setColor(missingPart);
+  place(button, makeChipBadge(*chip), {59, 59}, {0, 0});
   return button;
 }

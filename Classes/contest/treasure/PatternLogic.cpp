@@ -43,6 +43,12 @@ const ChipConfig* Treasure::chipAt(int position) const {
 }
 
 int64_t Treasure::secondsLeft() const { return secondsUntil(completeTime); }
+
+void Treasure::choose(int cardId, int position) {
+  std::ranges::replace(cards, cardId, 0);
+  cards[position] = cardId;
+}
+
 std::string Treasure::ugids() const { return chosenCards(*this, true); }
 std::string Treasure::ueids() const { return chosenCards(*this, false); }
 
@@ -91,13 +97,16 @@ int PatternLogic::getResultCount(const PatternConfig& treasure) const {
   return result.kind == TreasureResult::equipment ? amountOf(equipments, result.id) : 0;
 }
 
+bool PatternLogic::hasPart(const Treasure& treasure, int position) const {
+  const ChipConfig* chip = treasure.chipAt(position);
+  if (!chip) return false;
+  if (chip->getChipType() == rewardProp) return true;  // never stands in the way
+  return isCard(*chip) ? treasure.cards[position] : getChipCount(*chip) > 0;
+}
+
 bool PatternLogic::isCurPatternReady(const Treasure& treasure) const {
-  for (int position = 0; position < treasure.chipCount(); ++position) {
-    const ChipConfig* chip = treasure.chipAt(position);
-    if (!chip) return false;
-    if (chip->getChipType() == rewardProp) continue;  // never stands in the way
-    if (isCard(*chip) ? !treasure.cards[position] : getChipCount(*chip) < 1) return false;
-  }
+  for (int position = 0; position < treasure.chipCount(); ++position)
+    if (!hasPart(treasure, position)) return false;
   return true;
 }
 

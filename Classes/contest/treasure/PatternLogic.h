@@ -24,8 +24,9 @@ struct Treasure {
   int chipCount() const;                         // the positions that it uses
   const ChipConfig* chipAt(int position) const;  // null where the table has none
   int64_t secondsLeft() const;
-  std::string ugids() const;  // the chosen generals: "12|40"
-  std::string ueids() const;  // the chosen equipment
+  void choose(int cardId, int position);  // a card fills one position
+  std::string ugids() const;              // the chosen generals: "12|40"
+  std::string ueids() const;              // the chosen equipment
 };
 
 bool isCard(const ChipConfig& chip);  // the position wants one of the player's generals or equipment
@@ -39,7 +40,8 @@ class PatternLogic : public Singleton<PatternLogic> {
   Treasure* getPatternById(int id);
   int getChipCount(const ChipConfig& chip) const;  // a prop is counted in the bag
   int getResultCount(const PatternConfig& treasure) const;
-  bool isCurPatternReady(const Treasure& treasure) const;  // every position has what it needs
+  bool hasPart(const Treasure& treasure, int position) const;  // the position has what it needs
+  bool isCurPatternReady(const Treasure& treasure) const;      // every one has
 
   // What the server has agreed to
   void addChip(int chipId);

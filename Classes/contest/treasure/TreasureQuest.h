@@ -4,4 +4,4 @@
 #include "guide/GuideQuests.h"
 
 inline constexpr int treasureQuest = 14;
-inline constexpr int questTreasure = 104, questChip = 1041;
+inline constexpr int questTreasure = 1001, questChip = 1041;

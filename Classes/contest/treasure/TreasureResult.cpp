@@ -21,6 +21,7 @@ TreasureResult resultOf(const PatternConfig& treasure) {
 
 engine::Sprite* TreasureResult::makePicture() const {
   constexpr const char* folders[] = {"generals", "equipments", "props"};
+  if (bodyImg.empty()) return nullptr;
   return CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(bodyImg, folders[kind]);
 }
 

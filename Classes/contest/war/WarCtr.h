@@ -9,6 +9,7 @@
 #include "fight/GrabDialogs.h"
 #include "protos/War.pb.h"
 #include "shop/ShopDelegates.h"
+#include "task/DropDelegate.h"
 #include "ui/OpenScreen.h"
 
 class WarHelpView;
@@ -20,7 +21,8 @@ class WarCtr : public Object,
                public ProtocalWarLogic,
                public ProtocalWarView,
                public ProtocolPlayerLogic,
-               public ProtocalShopLogic {
+               public ProtocalShopLogic,
+               public ProtocalDropCtr {
  public:
   void gotoWarView();  // opens the war when the opponents have come
 
@@ -46,6 +48,7 @@ class WarCtr : public Object,
   // Fights (WarCtrFight.cpp)
   void gotoWar(Chest chest, int index) override;
   void gotoWarBack(int record) override;
+  void dropShowFinish() override;
 
  private:
   WarLogic* initWarLogic();

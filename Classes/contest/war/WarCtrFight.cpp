@@ -112,6 +112,8 @@ void WarCtr::doWarError(int status) {
   } else if (status == noCourage) {
     Player::getInstance()->setCourageCur(0);
     if (warView) ShopCtr::getInstance()->gotoAddCourage();
+  } else if (warView) {
+    CommonTipBox::showCommonTipBox(noReasonGiven);
   }
 }
 
@@ -138,8 +140,12 @@ void WarCtr::initRewardView() {
   const DropBoxInfo drops = initWarLogic()->takeDrops();
   if (drops.awardlist().empty() && drops.boxlist().empty()) return;
   DropCtr* show = DropCtr::getInstance();
-  show->setDelegate(nullptr);
+  show->setDelegate(this);
   show->setDropInfo(drops);
   show->gotoShowDropInfo();
   guide::cue(quest, 4, "JINRUZHENGBA:6", guide::Hole::on);
+}
+
+void WarCtr::dropShowFinish() {
+  if (warView && initWarLogic()->getNeedUpdataWarInfo()) needRefreshWarInfo();
 }

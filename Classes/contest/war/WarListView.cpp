@@ -8,7 +8,7 @@
 namespace {
 
 constexpr Color headInk{52, 27, 0}, ink{50, 26, 0};
-enum Swipe { toTheRight = 1, toTheLeft };
+enum Swipe { anyWay, toTheRight, toTheLeft };
 
 constexpr struct {
   const char* text;
@@ -32,7 +32,6 @@ WarListView::WarListView(Kind kind, Weak<ProtocalWarView> delegate) : kind(kind)
   setDirection(kind == records);
   setTitlePath(kind == records ? "war/ZBN_bg_logo02.png" : "war/ZBN_bg_logo03.png");
   setIsCommonMoveViewTouchRemove(true);
-  setTouchRemoveCommonMoveViewDirection(toTheLeft);
   initUi();
 }
 
@@ -49,6 +48,8 @@ void WarListView::updataView() {
   }
   updataTitleBar();
   list->UpdataInf();
+  const bool noListToSwipe = kind == ranking && entries().empty();
+  setTouchRemoveCommonMoveViewDirection(noListToSwipe ? anyWay : toTheLeft);
 }
 
 void WarListView::updataTitleBar() {

@@ -26,7 +26,7 @@ constexpr struct {
              {{240, 380}, {240, 440}},
              {{410, 346}, {414, 410}}};
 constexpr int slotCount = std::size(slots);
-constexpr Size body{86, 120};  // what takes a tap: the pictures themselves overlap
+constexpr Size body{76, 120};  // what takes a tap: the pictures themselves overlap
 
 struct ChestLook {
   Vec2 position;
@@ -161,7 +161,9 @@ void WarView::addChest(Menu* menu, Chest chest) {
 }
 
 void WarView::selectChest(Chest chest) {
-  if (std::exchange(boxType, chest) != chest) updateView();
+  if (std::exchange(boxType, chest) == chest) return;
+  winAnimi->setVisible(false);  // its opponent goes
+  updateView();
 }
 
 void WarView::updateBox() {
@@ -189,8 +191,8 @@ void WarView::addEnemy(const Enemy& enemy, int index) {
   if (Sprite* figure = placeInMiddle(item, makeFigure(enemy))) figure->setScale(enemy.iswin() ? 1 : 0.5f);
 
   Sprite* plate = place(namePlates, makePicture("war/ZBN_UI_txt_ban01.png"), slots[index].plate, {0.5f, 0});
-  fitWidth(place(plate, makeText(oneLine(beginningOf(enemy.nickname(), 60)), 16, yellow), {64, 20}, {0.5f, 0}), 120);
-  place(plate, makeText(rankText(enemy.orderno()), 16, {255, 100, 80}), {64, 2}, {0.5f, 0});
+  fitWidth(place(plate, makeText(oneLine(beginningOf(enemy.nickname(), 60)), 16, yellow), {64, 20}, {0.5f, 0}), 90);
+  fitWidth(place(plate, makeText(rankText(enemy.orderno()), 16, {255, 100, 80}), {64, 2}, {0.5f, 0}), 90);
 }
 
 void WarView::playWinAniniSp(int index) {
