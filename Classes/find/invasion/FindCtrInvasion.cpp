@@ -33,20 +33,28 @@ int nextBackground() {
 
 // --- Setting out
 
-void FindCtr::requestXNRQInfo() { request(cmd::invasion, {}, this, &FindCtr::responseXNRQInfo); }
+void FindCtr::requestXNRQInfo() { requestXNRQState(true); }
 
-void FindCtr::responseXNRQInfo(const ActivityResponse& reply) {
+void FindCtr::requestXNRQState(bool isAsked) {
+  FindLogic::getInstance()->setOutdated(dailyInvasion, true);
+  const auto arrived = [this, isAsked](const ActivityResponse& reply) { responseXNRQInfo(reply, isAsked); };
+  request(cmd::invasion, {}, this, arrived, isAsked ? asUsual : noTip);
+}
+
+void FindCtr::responseXNRQInfo(const ActivityResponse& reply, bool isAsked) {
   auto* logic = FindLogic::getInstance();
   logic->setXnrqInfo(reply);
-  if (logic->getXnInfo().isbattle() == 0) {
+  const bool isRunning = logic->getXnInfo().isbattle() != 0;
+  if (!isRunning) {
     logic->resetXnrqEnemyInfo();
-    refreshHub(dailyInvasion);
-  } else if (hub) {
-    requestXNRQEnemyInfo();
+    logic->setOutdated(dailyInvasion, false);
   }
+  refreshHub(dailyInvasion);
+  if (isRunning && hub) requestXNRQEnemyInfo(isAsked);
 }
 
 void FindCtr::xnrqClikCallback() {
+  if (refreshIfNeed(dailyInvasion)) return;
   request(cmd::startInvasion, {}, this, [this](const ActivityResponse& reply) {
     if (!reply.needrefresh()) FindLogic::getInstance()->setXnrqState(1);
     responseXNRQEnemyInfo(reply);
@@ -54,6 +62,7 @@ void FindCtr::xnrqClikCallback() {
 }
 
 void FindCtr::BuyExtraRequest() {
+  if (refreshIfNeed(dailyInvasion)) return;
   request(cmd::buyInvasion, {}, this, [this](const ActivityResponse& reply) {
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     FindLogic::getInstance()->addXnrqCampaign();  // should it not start now, he mustn't pay again
@@ -61,9 +70,13 @@ void FindCtr::BuyExtraRequest() {
   });
 }
 
-void FindCtr::requestXNRQEnemyInfo() { request(cmd::currentWave, {}, this, &FindCtr::responseXNRQEnemyInfo); }
+void FindCtr::requestXNRQEnemyInfo(bool isAsked) {
+  FindLogic::getInstance()->setOutdated(dailyInvasion, true);
+  request(cmd::currentWave, {}, this, &FindCtr::responseXNRQEnemyInfo, isAsked ? asUsual : noTip);
+}
 
 void FindCtr::responseXNRQEnemyInfo(const ActivityResponse& reply) {
+  FindLogic::getInstance()->setOutdated(dailyInvasion, false);
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   if (endCampaignIfNeed(reply)) return;
   FindLogic::getInstance()->setXnrqEnemyInfo(reply);
@@ -73,6 +86,7 @@ void FindCtr::responseXNRQEnemyInfo(const ActivityResponse& reply) {
 // --- Battles
 
 void FindCtr::xnrqEnemyLayerFight() {
+  if (refreshIfNeed(dailyInvasion)) return;
   const auto fight = [this] { request(cmd::fightWave, {}, this, &FindCtr::responseXNRQFight); };
   FightRoad::getInstance()->prepare(hub, {this, fight});
 }
@@ -81,7 +95,7 @@ void FindCtr::xnrqEnemyLayerFight() {
 void FindCtr::responseXNRQFight(const ActivityResponse& reply) {
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   if (endCampaignIfNeed(reply)) return;
-  if (reply.fight().ByteSizeLong() == 0) return tellRefusal();
+  if (reply.fight().ByteSizeLong() == 0) return tellRefusalWithin();
   auto* logic = FindLogic::getInstance();
   if (reply.fight().iswin())
     ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardlist(), true);
@@ -97,7 +111,7 @@ void FindCtr::responseXNRQFight(const ActivityResponse& reply) {
 
 void FindCtr::initFightSuccView(const std::string& rewards) {
   CCDataCenter::getInstance()->showAward(rewards, "战斗奖励");
-  requestXNRQEnemyInfo();
+  requestXNRQEnemyInfo(false);
 }
 
 void FindCtr::initFightFailView() {
@@ -110,7 +124,7 @@ void FindCtr::initFightFailView() {
   const int silver = logic->getXnrqEnemy().silverforlose();
   if (silver > 0) tellRout(logic->getXnInfo().maxlosetimes(), silver);
   logic->resetXnrqEnemyInfo();
-  requestXNRQInfo();
+  requestXNRQState(false);
 }
 
 // --- Sweeping
@@ -121,6 +135,7 @@ void FindCtr::xnrqEnemyLayerAutoFight() {
 }
 
 void FindCtr::UseAutofightToolsRequest(int itemId) {
+  if (refreshIfNeed(dailyInvasion)) return;
   ActivityRequest message;
   message.set_itemid(itemId);
   request(cmd::sweepWaves, message, this, &FindCtr::responseXNRQAutoFight);
@@ -133,7 +148,7 @@ void FindCtr::responseXNRQAutoFight(const ActivityResponse& reply) {
   FindLogic::getInstance()->resetXnrqInfo();
   if (!hub) return;
   CCDataCenter::getInstance()->showAward(reply.tower().awardlist(), "扫荡奖励");
-  requestXNRQInfo();
+  requestXNRQState(false);
 }
 
 void FindCtr::BuyAutofightToolsRequest(int itemId, int amount) {
@@ -155,6 +170,7 @@ void FindCtr::BuyAutofightToolsRequest(int itemId, int amount) {
 // --- The end of a campaign
 
 void FindCtr::xnrqEnemyLayerOver() {
+  if (refreshIfNeed(dailyInvasion)) return;
   const Tower& wave = FindLogic::getInstance()->getXnrqEnemy();
   const bool hasFought = wave.npcnum() > 1 || wave.losetimes() > 0;
   if (!hasFought || tipSbljView) return;
@@ -190,5 +206,5 @@ void FindCtr::leaveCampaign() {
   FindLogic::getInstance()->resetXnrqEnemyInfo();
   if (!hub) return;
   refreshHub(dailyInvasion);
-  requestXNRQInfo();
+  requestXNRQState(false);
 }

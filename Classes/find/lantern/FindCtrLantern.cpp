@@ -36,7 +36,7 @@ void FindCtr::kmdFlyCallback() {
 void FindCtr::responseUpSkyLantern(const SkyLanternResponse& reply) {
   FindLogic::getInstance()->updataKmdInfo(reply);
   refreshHub(dailyLantern);
-  if (!FindLogic::getInstance()->isLanternUp()) return tellRefusal();
+  if (!FindLogic::getInstance()->isLanternUp()) return tellRefusalWithin();
   KMDLayer* sky = panel<KMDLayer>();
   if (!sky) return;
   sky->startPlayKmdAnimi();
@@ -91,7 +91,7 @@ void FindCtr::kmdFallCallback() {
 void FindCtr::responseCollectSkyLantern(const SkyLanternResponse& reply) {
   FindLogic::getInstance()->updataKmdInfo(reply);
   refreshHub(dailyLantern);
-  if (reply.skylanternstatus() == 1) return tellRefusal();
+  if (reply.skylanternstatus() == 1) return tellRefusalWithin();
   ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardinfo(), true);
   KMDLayer* sky = panel<KMDLayer>();
   if (!sky) return;

@@ -88,7 +88,8 @@ void FindCtr::detailClikCallback(int index) {
   const BoxConfig* box =
       good.type == rewardBox ? ReadShopConfig::getInstance()->getBoxItemConfigById(good.id) : nullptr;
   if (!box || ShopLogic::genGiftCountByStr(box->getBoxAwardList()) < 2)
-    return showDetails({.id = good.id, .type = good.type, .level = good.cardLevel, .count = 1, .star = good.cardStar});
+    return void(
+        showDetails({.id = good.id, .type = good.type, .level = good.cardLevel, .count = 1, .star = good.cardStar}));
   auto* drop = DropCtr::getInstance();
   drop->setDelegate(nullptr);
   drop->setGiftsTitleStr(box->getName());
@@ -124,7 +125,7 @@ void FindCtr::marketBuyRequest(const MarketRow& row) {
 }
 
 void FindCtr::marketBuyResponse(const MarketRow& bought, const ShopResponse& reply) {
-  if (reply.errocode() != 0) return tellRefusal(reply.errorstring());
+  if (reply.errocode() != 0) return tellRefusalWithin(reply.errorstring());
   const BLACKMARKET_STRUCT& good = bought.good;
   const bool hasDrop = good.type == rewardBox && reply.has_dropboxinfo();
   logic()->marketBuySuccess(bought, reply);

@@ -35,10 +35,13 @@ int handAfter(int hand, int steps) { return (hand + 2 + steps % 3) % 3 + 1; }
 
 }  // namespace
 
-void FindCtr::requestSmithyInfo() {
-  request(cmd::smithy, makeMessage(askState), this, [this](const GuessResponse& reply) {
+void FindCtr::requestSmithyInfo() { requestSmithyState(true); }
+
+void FindCtr::requestSmithyState(bool isAsked) {
+  const auto arrived = [this](const GuessResponse& reply) {
     if (auto* smithy = panel<SmithyLayer>()) takeState(smithy, reply, askState);
-  });
+  };
+  request(cmd::smithy, makeMessage(askState), this, arrived, isAsked ? asUsual : noTip);
 }
 
 void FindCtr::requestSmithy(int choice, const GuessConf& tier) {
@@ -53,9 +56,9 @@ void FindCtr::responseSmithy(const GuessResponse& reply, int choice, const Guess
   auto* smithy = panel<SmithyLayer>();
   if (reply.errorcode() != "0" || reply.guesscost() < 0 || reply.guessprize() < 0) {
     if (!smithy) return;
-    tellRefusal(reply.errormsg().empty() ? FIND_SMITHY_NETNULLTIPS : reply.errormsg());
+    tellRefusalWithin(reply.errormsg().empty() ? FIND_SMITHY_NETNULLTIPS : reply.errormsg());
     smithy->setNetInit(false);  // its prices may be out of date
-    return requestSmithyInfo();
+    return requestSmithyState(false);
   }
 
   Player* player = Player::getInstance();
