@@ -22,7 +22,7 @@ void XNRQEnemyLayer::updateView() {
   addRecordLine(this, day, brown, {40, 181}, 244, 270);
   addDefeats(wave.losetimes(), day.maxlosetimes());
   place(this, makeInvasionText("当前累计奖励:", brown), {40, 20}, {0, 0});
-  place(this, makePicture("find/X_UI_BG_03_sum.png"), {168, 15}, {0, 0});
+  place(this, makePicture("find/X_UI_BG_03_sum.png"), {170, 19}, {0, 0});
   place(this, CommonSprite::genTwoPriceSprite(0, 0, coinSilver, wave.silver(), 100), {174, 18}, {0, 0});
   if (tools) tools->reflush();
 }
