@@ -132,7 +132,8 @@ void ActivityCtr::gotoRichMan() {
 
 void ActivityCtr::richmanMoneyCallback() {
   const Weak<RichManLayer> asker = openScreen<RichManLayer>();
-  if (!asker || ShopCtr::getInstance()->commonBuyCheckEnough(coinGold, asker->getRichman().needgold()) <= 0) return;
+  if (!asker || isPaying(cmd::spendForWealth)) return;
+  if (ShopCtr::getInstance()->commonBuyCheckEnough(coinGold, asker->getRichman().needgold()) <= 0) return;
   asker->showMoneyAnimi();
   ActivityRequest message;
   message.set_wcid(asker->getRichman().wcid());
@@ -145,7 +146,14 @@ void ActivityCtr::richmanMoneyCallback() {
     if (!reply.has_richman()) return failed();
     if (asker) asker->stopAnimi(reply.richman());
   };
-  request(cmd::spendForWealth, message, this, done, onFailure(failed));
+  request(cmd::spendForWealth, message, this, done, onFailure(failed),
+          orAsk(cmd::gatherWealth, &ActivityCtr::refreshRichMan));
+}
+
+void ActivityCtr::refreshRichMan() {
+  request(cmd::gatherWealth, {}, this, [asker = openScreen<RichManLayer>()](const ActivityResponse& reply) {
+    if (asker && reply.has_richman()) asker->refresh(reply.richman());
+  });
 }
 
 void ActivityCtr::richmanGetLogCallback() {

@@ -26,6 +26,7 @@ class ActivityCtr : public engine::Object, public Singleton<ActivityCtr>, public
   void gotoActiviSys();
   void gotoStepActivity(int64_t id, ActivityType type);
   void gotoRichMan();
+  void refreshRichMan();
   template <class Screen, class... Args>
   void open(const Args&... args);  // while the list is there, and nothing over it
   template <class Screen>

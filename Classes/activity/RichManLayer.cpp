@@ -70,12 +70,18 @@ void RichManLayer::moneyClick() {
 void RichManLayer::showMoneyAnimi() { reels->start(); }
 
 void RichManLayer::stopAnimi(const Richman& result) {
+  paying = stillPaying(cmd::spendForWealth);
   richman = result;
   countdown->setSecondsLeft(richman.remaintime());
   reels->stopOn(richman.getgold());
 }
 
 void RichManLayer::stopAnimi() { reels->stopOn(0); }
+
+void RichManLayer::refresh(const Richman& latest) {
+  richman = latest;
+  updateView();
+}
 
 void RichManLayer::rollGold() {
   constexpr float half = 0.25f;
@@ -85,9 +91,10 @@ void RichManLayer::rollGold() {
   const int before = lastGold;
   updateView();
   curGoldLabel->setString(std::to_string(before));
-  curGoldLabel->run(act::spawn(thereAndBack(act::scaleTo(half, 2), act::scaleTo(half, 1)),
-                               thereAndBack(act::tintTo(half, red), act::tintTo(half, white)),
-                               CCLabelNumbTo::create(1, before, lastGold)));
+  curGoldLabel->run(act::sequence(act::spawn(thereAndBack(act::scaleTo(half, 2), act::scaleTo(half, 1)),
+                                             thereAndBack(act::tintTo(half, red), act::tintTo(half, white)),
+                                             CCLabelNumbTo::create(1, before, lastGold)),
+                                  act::call([shown = std::move(paying)] {})));
 }
 
 // --- The winners

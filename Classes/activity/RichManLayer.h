@@ -3,6 +3,7 @@
 #pragma once
 
 #include "activity/ActivityScreen.h"
+#include "net/Payment.h"
 #include "protos/Activity.pb.h"
 
 class Buttons;
@@ -17,6 +18,7 @@ class RichManLayer : public ActivityScreen {
   void showMoneyAnimi();                  // a spend is under way
   void stopAnimi(const Richman& result);  // on its gain
   void stopAnimi();                       // it has failed: on 0
+  void refresh(const Richman& latest);
   void setLogs(const Richman& latest);
 
  private:
@@ -28,6 +30,7 @@ class RichManLayer : public ActivityScreen {
 
   Richman richman;
   int lastGold = 0;  // the player's before the spend
+  Paying paying;     // while the reels turn for a gain
   Reels* reels;
   LogLayer* ticker;
   ActivityCountdown* countdown;

@@ -6,15 +6,18 @@
 
 namespace {
 
-void send(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed, bool isQuiet,
-          int longerTip = 0) {
-  const auto answered = [=](const ArmyGroupResponse& reply) {
+auto byResult(const ArmyDone& done, const ArmyFailed& failed, bool isQuiet = false, int longerTip = 0) {
+  return [=](const ArmyGroupResponse& reply) {
     if (reply.operateresultcode() == 0) return done(reply);
     failed(reply.operateresultcode());
     if (!isQuiet) showArmyError(reply, longerTip);
   };
-  request(command, message, ArmyLogic::getInstance(), answered, onFailure([failed] { failed(noArmyReply); }),
-          isQuiet ? noSpinner : asUsual, isQuiet ? noTip : asUsual);
+}
+
+void send(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed, bool isQuiet,
+          int longerTip = 0) {
+  request(command, message, ArmyLogic::getInstance(), byResult(done, failed, isQuiet, longerTip),
+          onFailure([failed] { failed(noArmyReply); }), isQuiet ? noSpinner : asUsual, isQuiet ? noTip : asUsual);
 }
 
 }  // namespace
@@ -28,6 +31,11 @@ ArmyGroupRequest aboutMyArmy() {
 void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed,
                  int longerTip) {
   send(command, message, std::move(done), std::move(failed), false, longerTip);
+}
+
+void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done,
+                 const OrAsk<engine::Callback<>>& question) {
+  request(command, message, ArmyLogic::getInstance(), byResult(done, {}), question);
 }
 
 void armyRequestQuietly(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed) {

@@ -147,6 +147,8 @@ void CardCtr::equipmentChanged(const CardEquipment& equipment) {
     if (CardEquipment* listed = tab->find(equipment.cardid())) *listed = equipment;
 }
 
+OrAsk<Callback<>> CardCtr::equipmentList() { return {cmd::listEquipment, {this, &CardCtr::reorderClikCallback}}; }
+
 void CardCtr::detailClikCallback() {
   if (const CardEquipment* equipment = currentEquipment()) {
     auto* page = WpCardView::create();

@@ -107,6 +107,7 @@ class CardCtr : public EquipmentCtr,
   static void ask(const char* question, Callback<> confirmed);
   void showScreenBehind(bool visible) override;
   void equipmentChanged(const CardEquipment& equipment) override;
+  OrAsk<Callback<>> equipmentList() override;
 
   void sell(int tab, const std::vector<int>& cardIds, int value);
   void initBatchSellLayer();

@@ -99,10 +99,13 @@ void CardCtr::exchangeClikCallback() {
   message.set_cardid(logic()->EquipmentDst->cardid());
   const bool isInTeam =
       logic()->EquipmentSrc->state() != CardState::unused || logic()->EquipmentDst->state() != CardState::unused;
-  request(cmd::exchangeEquipment, message, this, [this, isInTeam](const CardResponse& reply) {
-    if (isInTeam) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
-    logic()->resetExchange();
-    if (equipmentExchangeStarLayer) equipmentExchangeStarLayer->playExchangeAnimation();
-    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-  });
+  request(
+      cmd::exchangeEquipment, message, this,
+      [this, isInTeam](const CardResponse& reply) {
+        if (isInTeam) TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+        logic()->resetExchange();
+        if (equipmentExchangeStarLayer) equipmentExchangeStarLayer->playExchangeAnimation();
+        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+      },
+      orAsk(cmd::exchangePrice, &CardCtr::EnterEquipmengExchangeRequest));
 }

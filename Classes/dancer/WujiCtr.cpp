@@ -35,11 +35,14 @@ void WujiCtr::WujiListLayerDismiss() {
 void WujiCtr::ask(DancerSystemCommand command, std::optional<int64_t> dancerId, void (WujiLayer::*result)()) {
   DancerSystemRequest message;
   if (dancerId) message.set_dancerid(*dancerId);
-  request(command, message, this, [this, result](const DancerSystemResponse& reply) {
-    apply(reply);
-    if (listLayer) listLayer->showResult(result);
-    EventHub::getInstance()->pushEvent("WUJI_INFO_UPDATA");
-  });
+  request(
+      command, message, this,
+      [this, result](const DancerSystemResponse& reply) {
+        apply(reply);
+        if (listLayer) listLayer->showResult(result);
+        EventHub::getInstance()->pushEvent("WUJI_INFO_UPDATA");
+      },
+      orAsk(cmd::dancers, &WujiCtr::initWujiLogic));
 }
 
 void WujiCtr::wujiYQRequest(int64_t dancerId) { ask(cmd::inviteDancer, dancerId, &WujiLayer::wujiYQResult); }

@@ -20,6 +20,11 @@ void PlayerLogic::requesetPlayerInfo() {
   request(cmd::playerInfo, {}, this, arrived, noTip);
 }
 
+void PlayerLogic::refreshNumbers() {
+  setDelegate(nullptr);
+  requesetPlayerInfo();
+}
+
 void PlayerLogic::responsePlayerInfo(const PlayerValue& value) {
   Player* player = Player::getInstance();
   player->setPlayerInfo(value);

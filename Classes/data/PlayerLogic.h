@@ -18,6 +18,7 @@ class PlayerLogic : public engine::Object, public Singleton<PlayerLogic> {
   // Ask the server. The listener, whoever set himself last, is told of the outcome.
   void setDelegate(engine::Weak<ProtocolPlayerLogic> listener) { delegate = listener; }
   void requesetPlayerInfo();
+  void refreshNumbers();  // the same, but nobody is told
   void requesetWarInfo();
   void requesetExtendArmy();  // one extension of the barracks, for gold
   void requesetSubmitBug(const std::string& report);

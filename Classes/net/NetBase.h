@@ -26,7 +26,7 @@ class NetBase {
   // On the main thread. State 1 comes with the response's bytes, any other with the server's text. State 3 comes only
   // to the requests of the login, which leads on from it; for all others the core has shown its text.
   virtual void onRecv(int state, const std::string& payload) {}
-  bool isAnsweredByCore() const { return d_answeredByCore; }  // state 0 with a text that isn't meant for the player
+  bool isAnsweredByCore() const { return d_answeredByCore; }  // the player has been told what there was to say
 
  private:
   friend class NetManager;

@@ -201,9 +201,10 @@ void NetManager::dispatch(const Answer& answer) {
   if (frame.has_systemtime()) GlobalTime::getInstance()->checkTime(frame.systemtime());
   if (hasResponse(packet->getCommand(), frame))
     packet->onRecv(1, frame.data());
-  else if (frame.state() == 3 && !belongsToLogin(packet->getCommand()))
+  else if (frame.state() == 3 && !belongsToLogin(packet->getCommand())) {
+    packet->d_answeredByCore = true;
     d_delegate->showTip(frame.descrip());
-  else
+  } else
     packet->onRecv(frame.state(), frame.descrip());
   drop(packet);
 }

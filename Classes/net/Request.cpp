@@ -8,15 +8,26 @@ std::function<int(NetBase*)> sendNetPacket = [](NetBase* packet) {
 
 std::function<void(const std::string&)> tellRefusal = [](const std::string&) {};
 
-RequestBase::RequestBase(int command, bool takesState2, std::string message) : takesState2(takesState2) {
+RequestBase::RequestBase(int command, int traits, std::string message) : traits(traits) {
   setCommand(command);
   setData(std::move(message));
 }
 
+int RequestBase::send() {
+  if (!(traits & cmd::costs)) return sendNetPacket(this);
+  const bool isFirst = !isPaying(getCommand());
+  if (isFirst) paying = stillPaying(getCommand());
+  if (isFirst && !payment::isInDoubt(getCommand())) return sendNetPacket(this);
+  delete this;
+  return 0;
+}
+
 RequestBase::~RequestBase() {
   if (answered) return;
+  const bool mayHavePaid = std::exchange(paying, nullptr) && !isAnsweredByCore();
   failed();
   lost();
+  if (mayHavePaid) payment::ask(getCommand(), question);
 }
 
 void RequestBase::take(const void*, Manner manner) {
@@ -27,10 +38,12 @@ void RequestBase::take(const void*, Manner manner) {
 void RequestBase::onRecv(int state, const std::string& payload) {
   constexpr int withMessage = 1, withoutMessage = 2;
   answered = true;
-  if (state != withMessage && !(state == withoutMessage && takesState2)) return refuse(state, payload);
-  if (deliver(state == withMessage ? payload : "")) return;
+  const bool hasPaid = std::exchange(paying, nullptr) != nullptr;
+  if (state != withMessage && !(state == withoutMessage && traits & cmd::alsoState2)) return refuse(state, payload);
+  if (deliver(state == withMessage ? payload : "")) return payment::settle(getCommand());
   engine::log("damaged reply to request 0x%x", getCommand());
   refuse(0, {});
+  if (hasPaid) payment::ask(getCommand(), question);
 }
 
 // The tip comes last: it lies above a screen that a handler opens.

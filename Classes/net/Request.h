@@ -22,6 +22,7 @@
 #include "engine/Callback.h"
 #include "engine/Log.h"
 #include "net/NetBase.h"
+#include "net/Payment.h"
 #include "protos/commands.h"
 #include "protos/parse.h"
 
@@ -41,14 +42,19 @@ class RequestBase : public NetBase {
     Handler handler;
   };
 
-  RequestBase(int command, bool takesState2, std::string message);
+  RequestBase(int command, int traits, std::string message);
   ~RequestBase() override;
   void onRecv(int state, const std::string& payload) override;
+  int send();  // may delete it at once
 
   void take(const void* owner, Manner manner);
   template <class Owner, auto slot, class Handler>
   void take(Owner* owner, const Option<slot, Handler>& option) {
     this->*slot = {owner, option.handler};
+  }
+  template <class Owner, class Ask>
+  void take(Owner* owner, const OrAsk<Ask>& option) {
+    question = {option.state, {owner, option.ask}};
   }
 
   engine::Callback<> failed, lost;
@@ -57,8 +63,10 @@ class RequestBase : public NetBase {
  private:
   virtual bool deliver(const std::string& reply) = 0;  // false when it is damaged
   void refuse(int state, const std::string& text);
-  const bool takesState2;
+  const int traits;
   bool showsTip = true, answered = false;
+  Paying paying;
+  OrAsk<engine::Callback<>> question;
 };
 
 // void(): undoes something when it is refused or lost. The tip still comes, after it.
@@ -103,10 +111,10 @@ template <class Command, class Owner = engine::Object, class Done = std::nullptr
 int request(const Command& command, const typename Command::Request& message, Owner* owner = nullptr, Done done = {},
             Options... options) {
   auto* packet =
-      new RequestPacket<typename Command::Response>(command, command.takesState2, message.SerializePartialAsString());
+      new RequestPacket<typename Command::Response>(command, command.traits, message.SerializePartialAsString());
   if constexpr (!std::is_null_pointer_v<Done>) packet->done = {owner, done};
   (packet->take(owner, options), ...);
-  return sendNetPacket(packet);
+  return packet->send();
 }
 
 // The same without spinner and tip, for what the player didn't ask for himself.

@@ -11,7 +11,7 @@ struct Command {
   using Response = ResponseMessage;
 
   int number;
-  bool takesState2 = false;
+  int traits = 0;
   constexpr operator int() const { return number; }
 };
 
@@ -42,9 +42,12 @@ using WarCommand = Command<class WarRequest, class WarResponse>;
 
 namespace cmd {
 
-// State 2 brings no message. It is a success for these commands, whose handlers need none, and a refusal for all
-// others.
-inline constexpr bool alsoState2 = true;
+enum Traits {
+  // State 2 brings no message. It is a success for these commands, whose handlers need none, and a refusal for all
+  // others.
+  alsoState2 = 1,
+  costs = 2,  // gold, silver or other money: see net/Payment.h
+};
 
 // Account and player
 inline constexpr UserCommand signUp{0x1};          // a new account
@@ -54,8 +57,8 @@ inline constexpr LoadDataCommand loadData{0x5};    // everything the player has,
 inline constexpr UserCommand loadTables{0x6};      // the configuration tables that changed
 inline constexpr UserCommand playerInfo{0x7};      // the player's numbers
 inline constexpr UserCommand loginAward{0x8};      // collects the award for today's login
-inline constexpr UserCommand signAward{0x21, alsoState2};      // collects the cumulative award of the sign-in calendar
-inline constexpr UserCommand signMissedDay{0x22, alsoState2};  // signs a day afterwards, for gold
+inline constexpr UserCommand signAward{0x21, alsoState2};  // collects the cumulative award of the sign-in calendar
+inline constexpr UserCommand signMissedDay{0x22, alsoState2 | costs};  // signs a day afterwards, for gold
 inline constexpr UserCommand signCalendar{0x23};
 inline constexpr UserCommand bindMail{0x24};
 inline constexpr UserCommand findPassword{0x25};  // also allowed before the login
@@ -70,16 +73,16 @@ inline constexpr UserCommand relatedGeneral{0x1092,
                                             alsoState2};  // grants the general that goes with the player's first one
 
 // General cards; the lists come in pages
-inline constexpr CardCommand listGenerals{0x1001};       // the collection, and cards to sell
-inline constexpr CardCommand listSpareGenerals{0x1002};  // to feed to another general, or to retire
-inline constexpr CardCommand feedGeneral{0x1005};        // strengthens it with other cards
-inline constexpr CardCommand raiseGeneralStar{0x1006};
+inline constexpr CardCommand listGenerals{0x1001};        // the collection, and cards to sell
+inline constexpr CardCommand listSpareGenerals{0x1002};   // to feed to another general, or to retire
+inline constexpr CardCommand feedGeneral{0x1005, costs};  // strengthens it with other cards
+inline constexpr CardCommand raiseGeneralStar{0x1006, costs};
 inline constexpr CardCommand compendium{0x1007};         // every card the player ever had
 inline constexpr CardCommand chooseGeneral{0x1008};      // the first general, without a nickname
 inline constexpr CardCommand listStageMaterial{0x1009};  // generals to raise a stage or compose a treasure with
 inline constexpr CardCommand listTeamGenerals{0x1010};   // for a position of the current team
 inline constexpr CardCommand sellGenerals{0x1012};
-inline constexpr CardCommand raiseGeneralStage{0x1013};
+inline constexpr CardCommand raiseGeneralStage{0x1013, costs};
 inline constexpr CardCommand listStarMaterial{0x1014};          // generals to raise a star with
 inline constexpr CardCommand listMarketGenerals{0x1015};        // generals to pay with on the black market
 inline constexpr CardCommand listSouls{0x1016};                 // generals to attach to a team position as its war soul
@@ -95,7 +98,7 @@ inline constexpr TeamCommand replaceGeneral{0x2003};
 inline constexpr TeamCommand changeTeam{0x2004};
 inline constexpr TeamCommand equip{0x2005};
 inline constexpr TeamCommand unequip{0x2006};
-inline constexpr TeamCommand openTeam{0x2007};
+inline constexpr TeamCommand openTeam{0x2007, costs};
 inline constexpr TeamCommand team{0x2008};  // the current team, the line-up before a battle, or another player's team
 inline constexpr TeamCommand saveLineup{0x2009};  // reply not read
 inline constexpr TeamCommand allTeams{0x2010};
@@ -108,16 +111,16 @@ inline constexpr TeamCommand removeSoul{0x2015};
 // Equipment cards
 inline constexpr CardCommand listEquipment{0x3001};       // the collection, and cards to sell
 inline constexpr CardCommand listSpareEquipment{0x3002};  // to feed to another card
-inline constexpr CardCommand strengthenEquipment{0x3004};
+inline constexpr CardCommand strengthenEquipment{0x3004, costs};
 inline constexpr CardCommand listEquipmentMaterial{0x3005};  // to compose a treasure or pay on the black market with
 inline constexpr CardCommand listTeamEquipment{0x3006};      // for a position of the current team
 inline constexpr CardCommand sellEquipment{0x3007};
-inline constexpr CardCommand forgeEquipment{0x3008};
-inline constexpr CardCommand activateAttribute{0x3009};
-inline constexpr CardCommand recastAttributes{0x3010};
+inline constexpr CardCommand forgeEquipment{0x3008, costs};
+inline constexpr CardCommand activateAttribute{0x3009, costs};
+inline constexpr CardCommand recastAttributes{0x3010, costs};
 inline constexpr CardCommand keepRecast{0x3011};
 inline constexpr CardCommand discardRecast{0x3012};
-inline constexpr CardCommand exchangeEquipment{0x3013};
+inline constexpr CardCommand exchangeEquipment{0x3013, costs};
 inline constexpr CardCommand listExchangeSources{0x3014};
 inline constexpr CardCommand listExchangeTargets{0x3015};
 inline constexpr CardCommand exchangePrice{0x3016};
@@ -126,10 +129,10 @@ inline constexpr CardCommand testEquipment{0x3090};  // reply not read
 // Items
 inline constexpr ItemCommand bag{0x4001};
 inline constexpr ItemCommand useItem{0x4002};  // also renames the player
-inline constexpr ItemCommand buyAndUseItem{0x4003};
-inline constexpr Command<class ItemRequest, class UserResponse> extendBarracks{0x4003,
-                                                                               alsoState2};  // by the item that does so
-inline constexpr ItemCommand buyItem{0x4004};
+inline constexpr ItemCommand buyAndUseItem{0x4003, costs};
+inline constexpr Command<class ItemRequest, class UserResponse> extendBarracks{
+    0x4003, alsoState2 | costs};  // by the item that does so
+inline constexpr ItemCommand buyItem{0x4004, costs};
 inline constexpr ItemCommand feedItems{0x4006};  // strengthens a general with experience items
 inline constexpr ItemCommand itemOffer{0x4007};  // the price of an item before a quick buy
 
@@ -146,19 +149,19 @@ inline constexpr PatternCommand winBackChip{0x5009};
 inline constexpr PatternCommand winBackSilver{0x5010};
 inline constexpr PatternCommand useTruceCard{0x5011};
 inline constexpr PatternCommand endTruce{0x5012};
-inline constexpr PatternCommand finishTreasure{0x5013};         // at once, for gold
+inline constexpr PatternCommand finishTreasure{0x5013, costs};  // at once, for gold
 inline constexpr PatternCommand finishTreasureQuest14{0x5091};  // finishTreasure during guide quest 14
 
 // Shops
-inline constexpr ShopCommand buyShopItem{0x6001};
-inline constexpr ShopCommand exchangeGold{0x6002};  // for silver
-inline constexpr ShopCommand recruit{0x6003};
+inline constexpr ShopCommand buyShopItem{0x6001, costs};
+inline constexpr ShopCommand exchangeGold{0x6002, costs};  // for silver
+inline constexpr ShopCommand recruit{0x6003, costs};
 inline constexpr ShopCommand recruitList{0x6004};
-inline constexpr ShopCommand buyMarketGoods{0x6005};  // black market
+inline constexpr ShopCommand buyMarketGoods{0x6005, costs};  // black market
 inline constexpr ShopCommand marketGoods{0x6007};
 inline constexpr ShopCommand shopOffers{0x6008};
 inline constexpr ShopCommand shopPurchases{0x6009};  // what the player has bought of each offer
-inline constexpr ShopCommand buyGuildShopItem{0x6011};
+inline constexpr ShopCommand buyGuildShopItem{0x6011, costs};
 
 // Campaign: the cases of a package, and the copies
 inline constexpr MissionCommand listCases{0x7001};
@@ -170,8 +173,8 @@ inline constexpr MissionCommand resetCopy{0x7007};
 inline constexpr MissionCommand copyStep{0x7008};
 inline constexpr MissionCommand endCopyCooldown{0x7009};
 inline constexpr MissionCommand enterCopy{0x7010};
-inline constexpr MissionCommand sweepCase{0x7011};
-inline constexpr MissionCommand sweepCopy{0x7012};
+inline constexpr MissionCommand sweepCase{0x7011, costs};
+inline constexpr MissionCommand sweepCopy{0x7012, costs};
 inline constexpr MissionCommand sweepCasePrice{0x7013};
 inline constexpr MissionCommand sweepCopyPrice{0x7014};
 inline constexpr MissionCommand caseStepQuest1{0x7091};   // caseStep during guide quest 1
@@ -181,7 +184,7 @@ inline constexpr MissionCommand caseFightQuest9{0x7094};  // the fight that lead
 
 // War between players
 inline constexpr WarCommand warOpponents{0x8001};
-inline constexpr WarCommand refreshOpponents{0x8002};
+inline constexpr WarCommand refreshOpponents{0x8002, costs};
 inline constexpr WarCommand warFight{0x8003};
 inline constexpr WarCommand warRevenge{0x8004};
 inline constexpr WarCommand warBoxReward{0x8005};
@@ -199,7 +202,7 @@ inline constexpr MsgCommand receivedMessages{0x9004};
 inline constexpr MsgCommand collectMessageAward{0x9005};
 inline constexpr MsgCommand sendChat{0x9006};
 inline constexpr MsgCommand pollChat{0x9007};
-inline constexpr MsgCommand buyDropBox{0x9008};
+inline constexpr MsgCommand buyDropBox{0x9008, costs};
 inline constexpr MsgCommand noticeBoard{0x9009};
 
 // Explore and its mini-games
@@ -211,17 +214,17 @@ inline constexpr DrinkCommand warmWine{0x10005};  // state and drink, told apart
 inline constexpr SkyLanternCommand lantern{0x10006};
 inline constexpr SkyLanternCommand releaseLantern{0x10007};
 inline constexpr SkyLanternCommand collectLantern{0x10008};
-inline constexpr SkyLanternCommand raiseLantern{0x10009};
+inline constexpr SkyLanternCommand raiseLantern{0x10009, costs};
 inline constexpr ActivityCommand invasion{0x10011};  // the nomads' waves
 inline constexpr ActivityCommand startInvasion{0x10012};
 inline constexpr ActivityCommand fightWave{0x10013};
 inline constexpr ActivityCommand endInvasion{0x10014};
 inline constexpr ActivityCommand currentWave{0x10015};
-inline constexpr ActivityCommand sweepWaves{0x10016};   // fights by itself, or sweeps with a tool
-inline constexpr ActivityCommand buyInvasion{0x10017};  // one more today
+inline constexpr ActivityCommand sweepWaves{0x10016};          // fights by itself, or sweeps with a tool
+inline constexpr ActivityCommand buyInvasion{0x10017, costs};  // one more today
 inline constexpr ArcheryCommand dailyGames{0x13044};
 inline constexpr ArcheryCommand archery{0x13045};
-inline constexpr ArcheryCommand shootArrow{0x13046};
+inline constexpr ArcheryCommand shootArrow{0x13046, costs};
 inline constexpr ArcheryCommand chooseArcheryPrize{0x13047};
 
 // Achievements, arena tournament and ranking ladder
@@ -229,7 +232,7 @@ inline constexpr ActivityCommand achievements{0x10021};
 inline constexpr ActivityCommand collectAchievement{0x10022, alsoState2};
 inline constexpr RaceCommand arena{0x10031};
 inline constexpr RaceCommand arenaFight{0x10032};
-inline constexpr RaceCommand endArenaCooldown{0x10033};
+inline constexpr RaceCommand endArenaCooldown{0x10033, costs};
 inline constexpr RaceCommand arenaBattles{0x10034};
 inline constexpr RaceCommand replayArenaBattle{0x10035};
 inline constexpr RaceCommand arenaRankings{0x10036};  // of the last three days
@@ -240,7 +243,7 @@ inline constexpr RankCommand ladderAward{0x10043, alsoState2};
 // Guild
 inline constexpr ArmyGroupCommand guild{0x11001};
 inline constexpr ArmyGroupCommand guildBadges{0x11002};
-inline constexpr ArmyGroupCommand createGuild{0x11003};
+inline constexpr ArmyGroupCommand createGuild{0x11003, costs};
 inline constexpr ArmyGroupCommand searchGuild{0x11004};
 inline constexpr ArmyGroupCommand viewGuild{0x11005};  // the members of a guild to join
 inline constexpr ArmyGroupCommand joinGuild{0x11006};
@@ -261,13 +264,13 @@ inline constexpr ArmyGroupCommand leaveGuild{0x11026};
 inline constexpr ArmyGroupCommand guildAffairs{0x11027};
 inline constexpr ArmyGroupCommand upgradeGuild{0x11028};
 inline constexpr ArmyGroupCommand autoAffairs{0x11029};
-inline constexpr ArmyGroupCommand donate{0x11030};
+inline constexpr ArmyGroupCommand donate{0x11030, costs};
 inline constexpr ArmyGroupCommand doAffair{0x11031};
 inline constexpr ArmyGroupCommand donations{0x11032};
 inline constexpr ArmyGroupCommand guildWar{0x11034};
 inline constexpr ArmyGroupCommand signUpForCity{0x11036};
 inline constexpr ArmyGroupCommand cityWarResult{0x11037};
-inline constexpr ArmyGroupCommand inspireGuild{0x11038};
+inline constexpr ArmyGroupCommand inspireGuild{0x11038, costs};
 inline constexpr ArmyGroupCommand attackStronghold{0x11039};
 inline constexpr ArmyGroupCommand saveDefence{0x11040};
 inline constexpr ArmyGroupCommand giveUpCity{0x11041};
@@ -277,7 +280,7 @@ inline constexpr ArmyGroupCommand worldGuilds{0x11043};
 // Events
 inline constexpr ActivityGiftCommand giftCode{0x12001};
 inline constexpr ActivityCommand gatherWealth{0x10045};
-inline constexpr ActivityCommand spendForWealth{0x10046};
+inline constexpr ActivityCommand spendForWealth{0x10046, costs};
 inline constexpr ActivityCommand gatherWealthLog{0x10047};
 inline constexpr ActivitySystemCommand scoreEvents{0x20001};
 inline constexpr ActivitySystemCommand collectScoreAward{0x20002};
@@ -286,20 +289,20 @@ inline constexpr ActivitySystemCommand spendingEvent{0x20004};  // recharge or c
 inline constexpr ActivitySystemCommand collectSpendingAward{0x20005};
 
 // Dancers
-inline constexpr DancerSystemCommand inviteDancer{0x14001};
+inline constexpr DancerSystemCommand inviteDancer{0x14001, costs};
 inline constexpr DancerSystemCommand startPractice{0x14002};
 inline constexpr DancerSystemCommand finishPractice{0x14003};
-inline constexpr DancerSystemCommand giveFlowers{0x14004};
-inline constexpr DancerSystemCommand raiseMood{0x14005};  // for a price
+inline constexpr DancerSystemCommand giveFlowers{0x14004, costs};
+inline constexpr DancerSystemCommand raiseMood{0x14005, costs};  // for a price
 inline constexpr DancerSystemCommand dancers{0x14006};
-inline constexpr DancerSystemCommand giveDiamonds{0x14007};
+inline constexpr DancerSystemCommand giveDiamonds{0x14007, costs};
 inline constexpr DancerSystemCommand refreshDancers{0x14008};  // when a dancer's mood has run out
 
 // War souls
 inline constexpr PossessedCommand soulOffers{0x21001};
 inline constexpr PossessedCommand obtainSoul{0x21002};
 inline constexpr PossessedCommand soulChips{0x21003};
-inline constexpr PossessedCommand buySoulChip{0x21004};
+inline constexpr PossessedCommand buySoulChip{0x21004, costs};
 
 // Task journal
 inline constexpr TaskCommand tasks{0x22001};

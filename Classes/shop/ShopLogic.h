@@ -102,7 +102,8 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
     int interval = 0;  // minutes
   };
   void setZxDataFormLoadData(const LoadDataResponse& load);
-  bool requestZxListIfNeed();                 // whether it had to ask; at most once an hour
+  bool requestZxListIfNeed();  // whether it had to ask; at most once an hour
+  void requestZxList();
   void requestZx(int kind, int letters = 0);  // paid with that many letters of recommendation
   FreeRecruit getZxFreeInfo(int kind) const;
   bool getZxIsFree(int kind) const;

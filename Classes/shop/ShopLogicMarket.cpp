@@ -115,7 +115,9 @@ void ShopLogic::requestBuyShop(int tab, int id, int amount) {
   message.set_shoptype(tab);
   message.set_marketid(id);
   message.set_amount(amount);
-  request(cmd::buyShopItem, message, this, [this, tab](const ShopResponse& reply) { responseBuyShop(reply, tab); });
+  request(
+      cmd::buyShopItem, message, this, [this, tab](const ShopResponse& reply) { responseBuyShop(reply, tab); },
+      orAsk(cmd::shopPurchases, [this] { requestBuyLog(0); }));
 }
 
 void ShopLogic::responseBuyShop(const ShopResponse& reply, int tab) {

@@ -29,27 +29,33 @@ void ShopLogic::setZxDataFormLoadData(const LoadDataResponse& load) {
 }
 
 bool ShopLogic::requestZxListIfNeed() {
-  const int64_t now = GlobalTime::getInstance()->getNowTime();
-  if (GlobalTime::isSameHour(now, LastZxListTime)) return false;
-  request(cmd::recruitList, {}, this, [this, now](const ShopResponse& reply) {
+  if (GlobalTime::isSameHour(GlobalTime::getInstance()->getNowTime(), LastZxListTime)) return false;
+  requestZxList();
+  return true;
+}
+
+void ShopLogic::requestZxList() {
+  request(cmd::recruitList, {}, this, [this, now = GlobalTime::getInstance()->getNowTime()](const ShopResponse& reply) {
     setRecruiting(reply, now);
     if (delegate) delegate->eggListUpdate();
   });
-  return true;
 }
 
 void ShopLogic::requestZx(int kind, int letters) {
   ShopRequest message;
   message.set_type(kind + 1);
-  request(cmd::recruit, message, this, [this, letters](const ShopResponse& reply) {
-    if (letters > 0) addToBag(ReadShopConfig::getInstance()->getJXL_PROP_ID(), -letters);
-    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-    ZxData = reply;
-    updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
-    if (reply.has_userenlist()) store(std::array{reply.userenlist()}, recruitStates);
-    if (delegate) delegate->zxFinish();
-    MusicManager::getInstance()->play(soundRecruit, 1);
-  });
+  request(
+      cmd::recruit, message, this,
+      [this, letters](const ShopResponse& reply) {
+        if (letters > 0) addToBag(ReadShopConfig::getInstance()->getJXL_PROP_ID(), -letters);
+        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+        ZxData = reply;
+        updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
+        if (reply.has_userenlist()) store(std::array{reply.userenlist()}, recruitStates);
+        if (delegate) delegate->zxFinish();
+        MusicManager::getInstance()->play(soundRecruit, 1);
+      },
+      orAsk(cmd::recruitList, &ShopLogic::requestZxList));
 }
 
 const CardGeneral* ShopLogic::getZxCardGeneral() const {

@@ -124,8 +124,11 @@ void StrengthenCtr::quickBuyCallback() {
 
 void StrengthenCtr::quickBuyItemInfoResponse(const ItemResponse& reply) {
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-  if (multBuyItemLayer || !strengthenLayer) return;
   const ItemInfo& offer = reply.iteminfo();
+  ShopLogic::getInstance()->addToBag(talisman,
+                                     offer.amount() - ShopLogic::getInstance()->getBagItemCountById(talisman));
+  if (multBuyItemLayer) return multBuyItemLayer->setHaveNum(offer.amount());
+  if (!strengthenLayer) return;
   multBuyItemLayer = place(
       g_gameMidBg, make<commonMultBuyView>(talisman, offer.amount(), offer.costtype(), offer.costvalue()), {0, 0});
   multBuyItemLayer->setDelegate(this);
@@ -137,12 +140,16 @@ void StrengthenCtr::exchangeBtnClick(commonMultBuyView* sender) {
   ItemRequest message;
   message.set_itemid(talisman);
   message.set_amount(amount);
-  request(cmd::buyItem, message, this, [this, amount](const ItemResponse& reply) {
-    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-    ShopLogic::getInstance()->addToBag(talisman, amount);
-    if (multBuyItemLayer) multBuyItemLayer->setHaveNum(clampToInt(int64_t{multBuyItemLayer->getHaveNum()} + amount));
-    CommonTipBox::showCommonTipBox("兑换升阶符成功。");
-  });
+  request(
+      cmd::buyItem, message, this,
+      [this, amount](const ItemResponse& reply) {
+        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+        ShopLogic::getInstance()->addToBag(talisman, amount);
+        if (multBuyItemLayer)
+          multBuyItemLayer->setHaveNum(clampToInt(int64_t{multBuyItemLayer->getHaveNum()} + amount));
+        CommonTipBox::showCommonTipBox("兑换升阶符成功。");
+      },
+      orAsk(cmd::itemOffer, &StrengthenCtr::quickBuyCallback));
 }
 
 void StrengthenCtr::commonMultBuyViewDismiss(commonMultBuyView*) {

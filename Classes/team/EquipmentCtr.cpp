@@ -15,23 +15,40 @@ static constexpr int treasure = 5;
 void EquipmentCtr::wpCardActiationRequest() {
   if (!wpCardView || !wpCardView->getWpsCard()) return;
   const CardEquipment card = *wpCardView->getWpsCard();
-  request(cmd::activateAttribute, requestFor(card), this, [this, card](const CardResponse& reply) {
-    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-    if (!reply.has_equipment()) return;
-    CardEquipment activated = card;
-    takeAttributes(&activated, reply.equipment());
-    equipmentChanged(activated);
-    if (wpCardView) wpCardView->refreshRecatInfo(activated);
-  });
+  request(
+      cmd::activateAttribute, requestFor(card), this,
+      [this, card](const CardResponse& reply) {
+        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+        if (!reply.has_equipment()) return;
+        CardEquipment activated = card;
+        takeAttributes(&activated, reply.equipment());
+        equipmentChanged(activated);
+        if (wpCardView) wpCardView->refreshRecatInfo(activated);
+      },
+      beginAnew());
 }
 
 // The player's new numbers count in any case, the rest only while the screens still work on the same card.
 void EquipmentCtr::askAboutEquipment(CardCommand command, const CardRequest& message,
                                      void (EquipmentCtr::*done)(const CardResponse&)) {
-  request(command, message, this, [this, cardId = message.cardid(), done](const CardResponse& reply) {
-    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-    if (cardEquipment && cardEquipment->cardid() == cardId) (this->*done)(reply);
-  });
+  request(
+      command, message, this,
+      [this, cardId = message.cardid(), done](const CardResponse& reply) {
+        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+        if (cardEquipment && cardEquipment->cardid() == cardId) (this->*done)(reply);
+      },
+      beginAnew());
+}
+
+// Only the list tells what has become of it, and what the next step costs: he opens its page again.
+OrAsk<Callback<>> EquipmentCtr::beginAnew() {
+  const auto list = equipmentList();
+  return {list.state, [this, list] {
+            wpCardView.close();
+            equmentStrengthenLayer.close();
+            forgingLayer.close();
+            list.ask();
+          }};
 }
 
 // --- Strengthening

@@ -4,6 +4,7 @@
 
 #include <optional>
 
+#include "net/Payment.h"
 #include "protos/Card.pb.h"
 #include "protos/commands.h"
 #include "strengthen/StrengthenDelegates.h"
@@ -41,12 +42,14 @@ class EquipmentCtr : public engine::Object,
  protected:
   virtual void showScreenBehind(bool visible) = 0;  // the owner's own, from which all this has been opened
   virtual void equipmentChanged(const CardEquipment& equipment) = 0;
+  virtual OrAsk<engine::Callback<>> equipmentList() = 0;  // what tells how it is when nobody knows
 
   OpenScreen<WpCardView> wpCardView;
   OpenScreen<EqumentStrengthenLayer> equmentStrengthenLayer;
   OpenScreen<ForgingLayer> forgingLayer;
 
  private:
+  OrAsk<engine::Callback<>> beginAnew();
   void askAboutEquipment(CardCommand command, const CardRequest& message,
                          void (EquipmentCtr::*done)(const CardResponse&));
   void strengthened(const CardResponse&);

@@ -189,6 +189,7 @@ void TeamCtr::gotoGetOffWps(Object*, int position, int slot) {
 }
 
 void TeamCtr::equipmentChanged(const CardEquipment&) { logic()->setNeedUpdateCurTeam(1); }
+OrAsk<Callback<>> TeamCtr::equipmentList() { return {cmd::team, {logic(), &TeamLogic::curTeamRequest}}; }
 
 void TeamCtr::closeWpCardView() {
   if (!forgingLayer) setTeamViewFromStrengh(true);

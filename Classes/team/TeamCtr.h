@@ -112,6 +112,7 @@ class TeamCtr : public EquipmentCtr,
 
   void showScreenBehind(bool visible) override { setTeamViewFromStrengh(visible); }
   void equipmentChanged(const CardEquipment&) override;
+  OrAsk<Callback<>> equipmentList() override;
 
   OpenScreen<TeamView> teamView;
   OpenScreen<HeroCardView> heroCardView, fjCardView;  // of a general, of a deputy

@@ -272,13 +272,22 @@ void TeamLogic::changeTeamRequest(int teamIndex) {
 }
 
 void TeamLogic::activeTeamRequest(int teamIndex) {
-  request(cmd::openTeam, {}, this, [this, teamIndex](const TeamResponse& reply) {
-    fillTeams(&teams, reply);  // its speed is the new team's, not the current one's
-    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-    Player::getInstance()->addTeamNumb();
-    TeamCount = Player::getInstance()->getTeamNum();
-    if (delegate) delegate->newTeamOpened(teamIndex);
-  });
+  const auto refresh = [this, teamIndex] {
+    request(cmd::allTeams, {}, this, [this, teamIndex](const TeamResponse& reply) {
+      fillAll(reply);
+      if (delegate) delegate->newTeamOpened(teamIndex);
+    });
+  };
+  request(
+      cmd::openTeam, {}, this,
+      [this, teamIndex](const TeamResponse& reply) {
+        fillTeams(&teams, reply);  // its speed is the new team's, not the current one's
+        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+        Player::getInstance()->addTeamNumb();
+        TeamCount = Player::getInstance()->getTeamNum();
+        if (delegate) delegate->newTeamOpened(teamIndex);
+      },
+      orAsk(cmd::allTeams, refresh));
 }
 
 TeamRequest TeamLogic::place(int position, int cardId) const {

@@ -3,8 +3,10 @@
 #include "app/flow/StateManager.h"
 #include "app/SceneBars.h"
 #include "data/hub/CCDataCenter.h"
+#include "data/PlayerLogic.h"
 #include "message/NoticeBar.h"
 #include "net/Request.h"
+#include "shop/ShopLogic.h"
 #include "team/BtmButtons.h"
 #include "ui/CommonTipBox.h"
 #include "ui/NetSprite.h"
@@ -23,6 +25,10 @@ Kept& kept() {
 
 void listenToLowerFloors() {
   tellRefusal = [](const std::string& why) { CommonTipBox::showCommonTipBox(why); };
+  payment::askForNumbers = [] {
+    PlayerLogic::getInstance()->refreshNumbers();
+    ShopLogic::getInstance()->setNeedUpdateBag(1);
+  };
   g_sceneBars.showNotices = [](bool visible) {
     if (g_noticeBar) g_noticeBar->setVisible(visible);
   };

@@ -6,6 +6,7 @@
 #include "army/join/ArmyJoinMemberListView.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
+#include "net/Request.h"
 #include "ui/CommonTipBox.h"
 
 // --- The two lists of guilds
@@ -125,10 +126,12 @@ void ArmyCtr::BadgeSelectConfirmClick() {
   ArmyGroupRequest message;
   message.set_armygroupname(logic->pendingArmyName);
   if (const Badge* badge = logic->getCurBadge()) message.set_badgeid(badge->id());
-  const auto founded = [this, price = logic->getCreatePrice()] {
+  const OrAsk<Callback<>> enter{cmd::guild, {this, &ArmyCtr::armyGroupInfoRequest}};
+  const auto founded = [this, enter, price = logic->getCreatePrice()] {
     Player::getInstance()->addCoin(-std::max(price.silver(), 0));
     Player::getInstance()->addGold(-std::max(price.ingot(), 0));
-    armyGroupInfoRequest();
+    const auto askAgain = [enter] { payment::ask(cmd::createGuild, enter); };
+    request(cmd::guild, {}, this, &ArmyCtr::armyGroupInfoResponse, onFailure(askAgain), noTip);
   };
-  armyRequest(cmd::createGuild, message, {this, founded});
+  armyRequest(cmd::createGuild, message, {this, founded}, enter);
 }

@@ -23,18 +23,21 @@ void ArmyLogic::requestBuyArmy(int id, engine::Callback<const ShopResponse&> fin
   message.set_type(id);
   message.set_shoptype(armyTab);
   message.set_marketid(id);
-  request(cmd::buyGuildShopItem, message, this, [finished](const ShopResponse& reply) {
-    ShopLogic* shop = ShopLogic::getInstance();
-    const bool isBought = reply.errocode() == 0;
-    if (isBought) {
-      shop->setNeedUpdateBag(1);
-      shop->updataBuyLog(reply);
-      shop->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
-    }
-    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-    finished(reply);
-    if (isBought) shop->requestBagListIfNeedEmpty();
-  });
+  request(
+      cmd::buyGuildShopItem, message, this,
+      [finished](const ShopResponse& reply) {
+        ShopLogic* shop = ShopLogic::getInstance();
+        const bool isBought = reply.errocode() == 0;
+        if (isBought) {
+          shop->setNeedUpdateBag(1);
+          shop->updataBuyLog(reply);
+          shop->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
+        }
+        PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+        finished(reply);
+        if (isBought) shop->requestBagListIfNeedEmpty();
+      },
+      orAsk(cmd::shopPurchases, [] { ShopLogic::getInstance()->requestBuyLog(armyTab); }));
 }
 
 engine::Sprite* ArmyLogic::genArmyPic(const std::string& file) {

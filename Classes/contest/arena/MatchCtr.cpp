@@ -69,7 +69,9 @@ void MatchCtr::resetCdClikCallback() {
   if (model().getCdTime() <= 0) return tell("冷却时间已过，无需跳过。");
   const int price = std::max(model().getGoldForCD(), 0);
   if (ShopCtr::getInstance()->commonBuyCheckEnough(coinGold, price) <= 0) return;
-  request(cmd::endArenaCooldown, {}, this, [this, price](const RaceResponse& reply) { resetCdResponse(price, reply); });
+  request(
+      cmd::endArenaCooldown, {}, this, [this, price](const RaceResponse& reply) { resetCdResponse(price, reply); },
+      orAsk(cmd::arena, &MatchCtr::stageHasChanged));
 }
 
 // The reply names the next price, not what was paid.

@@ -134,11 +134,13 @@ void PatternCtr::composeRequest(int treasureId, bool isQuick) {
   if (!treasure) return;
   PatternRequest message;
   message.set_cccid(treasureId);
+  const auto reopen = [this] { initPatternLogic(entryType); };
   const auto send = [&](const PatternCommand& command) {
     const bool isStart = command.number == cmd::composeTreasure.number;
-    request(command, message, this, [this, row = treasure->row, isStart](const PatternResponse& reply) {
-      composeResponse(*row, isStart, reply);
-    });
+    request(
+        command, message, this,
+        [this, row = treasure->row, isStart](const PatternResponse& reply) { composeResponse(*row, isStart, reply); },
+        orAsk(cmd::treasures, reopen));
   };
   if (treasure->status == Treasure::finished) return send(cmd::collectTreasure);
   if (isQuick) {
@@ -179,14 +181,16 @@ void PatternCtr::BuyUnfightToolsRequest(int cardId, int count) {
   ItemRequest message;
   message.set_itemid(cardId);
   message.set_amount(count);
-  request(cmd::buyItem, message, this, [this, cardId, count](const ItemResponse& reply) {
-    if (reply.status()) return void(CommonTipBox::showCommonTipBox(noReasonGiven));
-    for (VoidWarCard& card : model().voidWarCards)
-      if (card.id() == cardId) card.set_amount(std::min(card.amount(), INT_MAX - count) + count);
-    truceCardsChanged("购买免战牌成功");
-    PlayerLogic::getInstance()->setDelegate(nullptr);
-    PlayerLogic::getInstance()->requesetPlayerInfo();
-  });
+  request(
+      cmd::buyItem, message, this,
+      [this, cardId, count](const ItemResponse& reply) {
+        if (reply.status()) return void(CommonTipBox::showCommonTipBox(noReasonGiven));
+        for (VoidWarCard& card : model().voidWarCards)
+          if (card.id() == cardId) card.set_amount(std::min(card.amount(), INT_MAX - count) + count);
+        truceCardsChanged("购买免战牌成功");
+        PlayerLogic::getInstance()->refreshNumbers();
+      },
+      orAsk(cmd::treasures, [this] { initPatternLogic(entryType); }));
 }
 
 void PatternCtr::UseUnfightToolsRequest(int cardId) {

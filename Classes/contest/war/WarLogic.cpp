@@ -57,10 +57,14 @@ void WarLogic::setOpponents(const WarResponse& reply) {
     if (isChest(enemy.boxtype())) opponents[enemy.boxtype() - goldChest].push_back(enemy);
 }
 
+static const WarCommand& listCommand() {
+  return guide::isFinished(WarLogic::guideQuest) ? cmd::warOpponents : cmd::warOpponentsQuest13;
+}
+
 void WarLogic::requestWarList(engine::Object* asker, bool isFollowUp) {
   request(
-      guide::isFinished(guideQuest) ? cmd::warOpponents : cmd::warOpponentsQuest13, {}, asker,
-      [](const WarResponse& reply) { getInstance()->responseWarList(reply); }, isFollowUp ? noTip : asUsual);
+      listCommand(), {}, asker, [](const WarResponse& reply) { getInstance()->responseWarList(reply); },
+      isFollowUp ? noTip : asUsual);
 }
 
 void WarLogic::responseWarList(const WarResponse& reply) {
@@ -71,8 +75,10 @@ void WarLogic::responseWarList(const WarResponse& reply) {
 }
 
 void WarLogic::requestRefreshWarList(Price price) {
-  request(cmd::refreshOpponents, {}, this,
-          [this, price](const WarResponse& reply) { responseRefreshWarList(price, reply); });
+  request(
+      cmd::refreshOpponents, {}, this,
+      [this, price](const WarResponse& reply) { responseRefreshWarList(price, reply); },
+      orAsk(listCommand(), [this] { requestWarList(this, true); }));
 }
 
 // The reply doesn't say what was paid.

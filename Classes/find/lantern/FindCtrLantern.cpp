@@ -61,9 +61,11 @@ void FindCtr::kmdMoreCallback() {
 // --- Higher
 
 void FindCtr::kmdHighFlyCallback() {
+  if (isPaying(cmd::raiseLantern)) return;
   if (lantern().canup() == 1) {
     if (ShopCtr::getInstance()->commonBuyCheckEnough(coinGold, lantern().needgold()) > 0)
-      request(cmd::raiseLantern, {}, this, &FindCtr::responseHighFlySkyLantern);
+      request(cmd::raiseLantern, {}, this, &FindCtr::responseHighFlySkyLantern,
+              orAsk(cmd::lantern, &FindCtr::requestGetSkyLanternInfo));
   } else if (FindLogic::getInstance()->isLanternUp()) {
     kmdTipInfo("孔明灯已达" + std::to_string(lantern().ordernum()) + "阶，请收取奖励");
   }

@@ -38,7 +38,7 @@ class KMDLayer : public FindPanel {
   void animiFlyFailStep();
   void getMultiNum(const std::string& lastAward);
   void startPlayYhAnimi();
-  Action* tell(const std::string& message);
+  void tellLater(float seconds, const std::string& message);
 
   Weak<ProtocolKMDLayer> delegate;
   Label *countLabel, *feeLabel, *nameLabel;

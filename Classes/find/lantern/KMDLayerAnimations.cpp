@@ -3,6 +3,7 @@
 
 #include "find/FindLogic.h"
 #include "find/lantern/KMDLayer.h"
+#include "net/Payment.h"
 #include "shop/ShopLogic.h"
 #include "ui/CommonSprite.h"
 #include "ui/Layout.h"
@@ -125,7 +126,7 @@ void KMDLayer::successPlayKmdAnimi(const std::string& lastAward, const std::stri
     }
   }
   getMultiNum(lastAward);
-  effectLayer->run(act::sequence(act::delay(2.5f), tell(message)));
+  tellLater(2.5f, message);
 }
 
 // A badge jumps from each reward that has become two or four times as much.
@@ -158,18 +159,20 @@ void KMDLayer::failedPlayKmdAnimi(const std::string& lastAward) {
   curLantern->setVisible(true);
   curLantern->run(
       act::sequence(act::easeSineIn(act::fadeOut(0.5f)), act::hide(), act::call({this, &KMDLayer::animiFlyFailStep})));
+  tellLater(1.8f, "很遗憾这次高飞没有成功，请收取奖励");
 }
 
 // A last spark blinks.
 void KMDLayer::animiFlyFailStep() {
   Action* blink = act::sequence(act::delay(0.25f), act::show());
   igniteFrames[0]->setScale(0.1f);
-  igniteFrames[0]->run(act::sequence(act::spawn(blink, act::easeSineIn(act::fadeOut(0.5f))), act::hide(),
-                                     act::delay(0.8f), tell("很遗憾这次高飞没有成功，请收取奖励")));
+  igniteFrames[0]->run(act::sequence(act::spawn(blink, act::easeSineIn(act::fadeOut(0.5f))), act::hide()));
 }
 
-Action* KMDLayer::tell(const std::string& message) {
-  return act::call({this, [this, message] {
-                      if (delegate && isShown()) delegate->kmdTipInfo(message);
-                    }});
+// Until then the next flight can't be paid for.
+void KMDLayer::tellLater(float seconds, const std::string& message) {
+  const auto tell = [this, message, paying = stillPaying(cmd::raiseLantern)] {
+    if (delegate && isShown()) delegate->kmdTipInfo(message);
+  };
+  effectLayer->run(act::sequence(act::delay(seconds), act::call({this, tell})));
 }
