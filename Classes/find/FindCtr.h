@@ -134,6 +134,7 @@ class FindCtr : public Object,
   // The black market
   void findRequest(int tab);
   void marketListRequest(int tab, Callback<const ShopResponse&> arrived);
+  void refreshMarket();
   void marketBuyRequest(const MarketRow& row);
   void marketBuyResponse(const MarketRow& bought, const ShopResponse& reply);
   OpenScreen<BlackMarketLayer> market;

@@ -21,7 +21,11 @@ class Requests {
       return 1;
     };
   }
-  ~Requests() { sendNetPacket = network; }
+  ~Requests() {
+    std::exchange(waiting, {});  // what their owners ask for in place of them goes nowhere
+    sendNetPacket = network;
+    payment::settle(cmd::loadData);
+  }
   Requests(const Requests&) = delete;
 
   // The oldest unanswered request, which must be of this command; its message.

@@ -43,7 +43,8 @@ void FindCtr::ymsjDoArrowClick(int kind) {
   if (ShopCtr::getInstance()->commonBuyCheckEnough(coin, arrows.coinvalue()) <= 0) return;
   ArcheryRequest message;
   message.set_archeryid(kind);
-  request(cmd::shootArrow, message, this, [this, kind](const ArcheryResponse& reply) { responseDoArrow(reply, kind); });
+  const auto shot = [this, kind](const ArcheryResponse& reply) { responseDoArrow(reply, kind); };
+  request(cmd::shootArrow, message, this, shot, orAsk(cmd::archery, &FindCtr::requestYmsjInfo));
 }
 
 void FindCtr::responseDoArrow(const ArcheryResponse& reply, int kind) {

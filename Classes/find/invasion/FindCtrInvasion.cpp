@@ -29,6 +29,9 @@ int nextBackground() {
   return static_cast<int>(battles++ % 6);
 }
 
+// After what may have happened though its reply is lost.
+const auto orAskState = orAsk(cmd::invasion, &FindCtr::requestXNRQInfo);
+
 }  // namespace
 
 // --- Setting out
@@ -63,11 +66,12 @@ void FindCtr::xnrqClikCallback() {
 
 void FindCtr::BuyExtraRequest() {
   if (refreshIfNeed(dailyInvasion)) return;
-  request(cmd::buyInvasion, {}, this, [this](const ActivityResponse& reply) {
+  const auto bought = [this](const ActivityResponse& reply) {
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     FindLogic::getInstance()->addXnrqCampaign();  // should it not start now, he mustn't pay again
     xnrqClikCallback();
-  });
+  };
+  request(cmd::buyInvasion, {}, this, bought, orAskState);
 }
 
 void FindCtr::requestXNRQEnemyInfo(bool isAsked) {
@@ -87,7 +91,9 @@ void FindCtr::responseXNRQEnemyInfo(const ActivityResponse& reply) {
 
 void FindCtr::xnrqEnemyLayerFight() {
   if (refreshIfNeed(dailyInvasion)) return;
-  const auto fight = [this] { request(cmd::fightWave, {}, this, &FindCtr::responseXNRQFight); };
+  const auto fight = [this] {
+    request(cmd::fightWave, {}, this, &FindCtr::responseXNRQFight, onLoss(&FindCtr::requestXNRQInfo));
+  };
   FightRoad::getInstance()->prepare(hub, {this, fight});
 }
 
@@ -138,7 +144,7 @@ void FindCtr::UseAutofightToolsRequest(int itemId) {
   if (refreshIfNeed(dailyInvasion)) return;
   ActivityRequest message;
   message.set_itemid(itemId);
-  request(cmd::sweepWaves, message, this, &FindCtr::responseXNRQAutoFight);
+  request(cmd::sweepWaves, message, this, &FindCtr::responseXNRQAutoFight, orAskState);
 }
 
 void FindCtr::responseXNRQAutoFight(const ActivityResponse& reply) {
@@ -156,7 +162,7 @@ void FindCtr::BuyAutofightToolsRequest(int itemId, int amount) {
   ItemRequest message;
   message.set_itemid(itemId);
   message.set_amount(amount);
-  request(cmd::buyItem, message, this, [this, itemId, amount](const ItemResponse&) {
+  const auto bought = [this, itemId, amount](const ItemResponse&) {
     FindLogic::getInstance()->addXnrqTools(itemId, amount);
     ShopLogic::getInstance()->setNeedUpdateBag(1);
     PlayerLogic::getInstance()->setDelegate(nullptr);
@@ -164,7 +170,8 @@ void FindCtr::BuyAutofightToolsRequest(int itemId, int amount) {
     if (!hub) return;
     refreshHub(dailyInvasion);
     CommonTipBox::showCommonTipBox("购买虎符成功");
-  });
+  };
+  request(cmd::buyItem, message, this, bought, orAskState);
 }
 
 // --- The end of a campaign

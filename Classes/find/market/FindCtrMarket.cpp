@@ -56,6 +56,13 @@ void FindCtr::MarketTitleClikCallback(int tab) {
   });
 }
 
+void FindCtr::refreshMarket() {
+  request(cmd::chips, {}, this, [this](const PatternResponse& chips) {
+    logic()->initChips(chips);
+    MarketTitleClikCallback(logic()->getMarketTabIndex());
+  });
+}
+
 void FindCtr::marketListRequest(int tab, Callback<const ShopResponse&> arrived) {
   ShopRequest message;
   message.set_markettypeid(tab + 1);
@@ -120,8 +127,8 @@ void FindCtr::marketBuyRequest(const MarketRow& row) {
     if (thing.chosen.general) *message.add_generallist() = *thing.chosen.general;
     if (thing.chosen.equipment) *message.add_equipmentlist() = *thing.chosen.equipment;
   }
-  request(cmd::buyMarketGoods, message, this,
-          [this, row](const ShopResponse& reply) { marketBuyResponse(row, reply); });
+  const auto bought = [this, row](const ShopResponse& reply) { marketBuyResponse(row, reply); };
+  request(cmd::buyMarketGoods, message, this, bought, orAsk(cmd::marketGoods, &FindCtr::refreshMarket));
 }
 
 void FindCtr::marketBuyResponse(const MarketRow& bought, const ShopResponse& reply) {

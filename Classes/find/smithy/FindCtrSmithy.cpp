@@ -48,8 +48,8 @@ void FindCtr::requestSmithy(int choice, const GuessConf& tier) {
   GuessRequest message = makeMessage(playBout);
   message.set_reqguessid(tier.guessid());
   message.set_reqguesschoose(choice);
-  request(cmd::smithy, message, this,
-          [this, choice, tier](const GuessResponse& reply) { responseSmithy(reply, choice, tier); });
+  const auto played = [this, choice, tier](const GuessResponse& reply) { responseSmithy(reply, choice, tier); };
+  request(cmd::smithyBout, message, this, played, orAsk(cmd::smithy, &FindCtr::requestSmithyInfo));
 }
 
 void FindCtr::responseSmithy(const GuessResponse& reply, int choice, const GuessConf& tier) {
