@@ -1,5 +1,5 @@
-// What explore knows between its screens: the day's games, their state, and the black market. FindCtr fills it from the
-// server's replies, the screens read it. It sends nothing and shows nothing.
+// The model of explore: the day's games and how they stand, and the black market. It outlives the screens, so that a
+// reply counts also after he has left. FindCtr books the replies here, and the screens only look.
 #pragma once
 
 #include <bitset>
