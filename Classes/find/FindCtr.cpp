@@ -28,7 +28,7 @@ void FindCtr::dailyResponse(const ArcheryResponse& reply, int tab) {
   auto* logic = FindLogic::getInstance();
   if (!logic->initDailyVector(reply)) return;
   logic->setTabIndex(tab);
-  NeedFreshBBInfo = true;
+  logic->setOutdated(dailyWorship, true);
   removeCurrentScreen();
   selectBottomButton(-1);
   hub = place(g_gameMidBg, make<FindLayer>(this), {0, 0});
@@ -45,6 +45,13 @@ void FindCtr::requestFindDataByIdx(int position) {
   const int game = FindLogic::getInstance()->getDailyIdByIdx(position);
   if (game < 0) return;
   if (const auto requestState = dailyGames[game].requestState) (this->*requestState)();
+}
+
+bool FindCtr::refreshIfNeed(DailyId game) {
+  if (!FindLogic::getInstance()->isOutdated(game)) return false;
+  showTipBox("正在刷新数据，请稍等");
+  (this->*dailyGames[game].requestState)();
+  return true;
 }
 
 void FindCtr::refreshHub(DailyId game) {
@@ -103,9 +110,11 @@ void FindCtr::reveal(const TASK_RESULT_SHOW_INFO& reward) {
   place(g_gameMidBg, view, {0, 0});
 }
 
-void FindCtr::showDetails(const TASK_RESULT_SHOW_INFO& reward) {
-  place(g_gameMidBg, ShopInfoView::createForReward(reward), {0, 0});
+Node* FindCtr::showDetails(const TASK_RESULT_SHOW_INFO& reward) {
+  return place(g_gameMidBg, ShopInfoView::createForReward(reward), {0, 0});
 }
+
+void FindCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) { hideBottomBar(showDetails(reward)); }
 
 void FindCtr::showTipBox(const std::string& text, Color color) {
   Label* tip = place(g_gameMidBg, makeText(text, 24, color), {240, 400});
@@ -114,7 +123,9 @@ void FindCtr::showTipBox(const std::string& text, Color color) {
   tip->run(act::sequence(rise, act::delay(1), act::fadeOut(0.2f), act::removeSelf()));
 }
 
-void FindCtr::tellRefusal(const std::string& why) { CommonTipBox::showCommonTipBox(why.empty() ? noReasonGiven : why); }
+void FindCtr::tellRefusalWithin(const std::string& why) {
+  CommonTipBox::showCommonTipBox(why.empty() ? noReasonGiven : why);
+}
 
 void FindCtr::showTimedTip(const std::string& text, int ticks) {
   auto* box = make<CommonTipBox>();

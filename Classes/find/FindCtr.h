@@ -91,7 +91,7 @@ class FindCtr : public Object,
   void xjgtSure(int cardId) override;
 
   // The smithy (smithy/)
-  void requestSmithyInfo();
+  void requestSmithyInfo() override;
   void requestSmithy(int choice, const GuessConf& tier) override;
   void gotoStrengthenEqu() override;
 
@@ -101,13 +101,14 @@ class FindCtr : public Object,
   void confirmCardList() override;
   void closeCardList() override;
   void cardListDismiss(Object*) override;
-  void gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) override { showDetails(reward); }
+  void gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) override;
 
  private:
   // The hub
   void dailyResponse(const ArcheryResponse& reply, int tab);
   void requestFindDataByIdx(int position);
-  void refreshHub(DailyId game);  // the game's state has come or changed: see FindLayer::initSubLayer
+  bool refreshIfNeed(DailyId game);  // true: he has pressed too early, and its state is asked for
+  void refreshHub(DailyId game);     // the game's state has come or changed: see FindLayer::initSubLayer
   FindPanel* panelOf(DailyId game) const;
   template <class Panel>
   Panel* panel() const {  // shown or not; null without the hub, and before it is made
@@ -123,16 +124,17 @@ class FindCtr : public Object,
   };
   void pickCard(int entry, int cardClass, int cardTypeId, Picking purpose);
   void reveal(const TASK_RESULT_SHOW_INFO& reward);  // on a card that turns over
-  static void showDetails(const TASK_RESULT_SHOW_INFO& reward);
+  static Node* showDetails(const TASK_RESULT_SHOW_INFO& reward);
   static void showTipBox(const std::string& text, Color color = {255, 245, 83});  // rises and fades
   static void showTimedTip(const std::string& text, int ticks);                   // a box that closes by itself
-  static void tellRefusal(const std::string& why = "");                           // that stands within a reply
+  static void tellRefusalWithin(const std::string& why = "");                     // of a reply that has come
   Picking picking;
   OpenScreen<CardListContainer> picker;
 
   // The black market
   void findRequest(int tab);
   void marketListRequest(int tab, Callback<const ShopResponse&> arrived);
+  void refreshMarket();
   void marketBuyRequest(const MarketRow& row);
   void marketBuyResponse(const MarketRow& bought, const ShopResponse& reply);
   OpenScreen<BlackMarketLayer> market;
@@ -154,8 +156,9 @@ class FindCtr : public Object,
   void responseSelectArrow(const ArcheryResponse& reply);
 
   // The invasion
-  void responseXNRQInfo(const ActivityResponse& reply);
-  void requestXNRQEnemyInfo();
+  void responseXNRQInfo(const ActivityResponse& reply, bool isAsked);
+  void requestXNRQState(bool isAsked);  // by the player; else it follows of itself, and fails in silence
+  void requestXNRQEnemyInfo(bool isAsked);
   void responseXNRQEnemyInfo(const ActivityResponse& reply);
   void responseXNRQFight(const ActivityResponse& reply);
   void initFightSuccView(const std::string& rewards);
@@ -167,10 +170,9 @@ class FindCtr : public Object,
   OpenScreen<CommonTipBox> tipSbljView;
 
   // Worship
-  bool refreshWorshipIfNeed();  // whether it had to
   void responseBB(const ActivityResponse& reply);
-  bool NeedFreshBBInfo = true;
 
   // The smithy
+  void requestSmithyState(bool isAsked);
   void responseSmithy(const GuessResponse& reply, int choice, const GuessConf& tier);
 };

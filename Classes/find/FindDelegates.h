@@ -68,6 +68,7 @@ struct ProtocolBBxyLayer {
 struct ProtocolSmithyLayer {
   static constexpr int sureWin = 4;  // a choice beside the hands 1 to 3
   virtual ~ProtocolSmithyLayer() = default;
+  virtual void requestSmithyInfo() {}                               // he wants to play, but its state is missing
   virtual void requestSmithy(int choice, const GuessConf& tier) {}  // he can pay for it
   virtual void gotoStrengthenEqu() {}
 };

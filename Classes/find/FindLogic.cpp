@@ -1,6 +1,5 @@
 #include "find/FindLogic.h"
 
-#include "find/DailyGames.h"
 #include "protos/Activity.pb.h"
 #include "protos/Archery.pb.h"
 

@@ -1,12 +1,14 @@
-// Where today's games and the black market stand. FindCtr writes it down when the server answers, and the panels draw
-// from it.
+// The model of explore: the day's games and how they stand, and the black market. It outlives the screens, so that a
+// reply counts also after he has left. FindCtr books the replies here, and the screens only look.
 #pragma once
 
+#include <bitset>
 #include <map>
 #include <vector>
 
 #include "app/Property.h"
 #include "app/Singleton.h"
+#include "find/DailyGames.h"
 #include "find/market/MarketRow.h"
 #include "protos/Activity.pb.h"
 #include "protos/Archery.pb.h"
@@ -26,6 +28,9 @@ class FindLogic : public Singleton<FindLogic> {
   int getDailyIdByIdx(int position) const;  // -1 outside the list
   int getDailyCurId() const { return getDailyIdByIdx(TabIndex); }
   PROPERTY(int, TabIndex)  // the chosen position
+  // How a game stands isn't known: its last news are old, or didn't come. See FindCtr::refreshIfNeed().
+  bool isOutdated(DailyId game) const { return outdated[game]; }
+  void setOutdated(DailyId game, bool isOutdated) { outdated[game] = isOutdated; }
 
   // The black market (market/FindLogicMarket.cpp)
   void initChips(const PatternResponse& reply);
@@ -76,6 +81,7 @@ class FindLogic : public Singleton<FindLogic> {
 
  private:
   std::vector<int> dailyIds;
+  std::bitset<dailyCount> outdated;
 
   // The black market
   MarketRow* findGood(int marketId);

@@ -209,7 +209,8 @@ inline constexpr MsgCommand noticeBoard{0x9009};
 inline constexpr ActivityCommand worship{0x10001};  // how often so far
 inline constexpr ActivityCommand worshipToday{0x10002};
 inline constexpr ActivityCommand retireGeneral{0x10003};
-inline constexpr GuessCommand smithy{0x10004};    // state and bout, told apart by reqaction
+inline constexpr GuessCommand smithy{0x10004};  // the state; reqaction tells the two apart
+inline constexpr GuessCommand smithyBout{0x10004, costs};
 inline constexpr DrinkCommand warmWine{0x10005};  // state and drink, told apart by reqaction
 inline constexpr SkyLanternCommand lantern{0x10006};
 inline constexpr SkyLanternCommand releaseLantern{0x10007};
@@ -220,7 +221,7 @@ inline constexpr ActivityCommand startInvasion{0x10012};
 inline constexpr ActivityCommand fightWave{0x10013};
 inline constexpr ActivityCommand endInvasion{0x10014};
 inline constexpr ActivityCommand currentWave{0x10015};
-inline constexpr ActivityCommand sweepWaves{0x10016};          // fights by itself, or sweeps with a tool
+inline constexpr ActivityCommand sweepWaves{0x10016, costs};   // fights by itself, or sweeps with a tool
 inline constexpr ActivityCommand buyInvasion{0x10017, costs};  // one more today
 inline constexpr ArcheryCommand dailyGames{0x13044};
 inline constexpr ArcheryCommand archery{0x13045};

@@ -48,6 +48,7 @@ class ArcheryTest : public Explore {
     reply.set_dropsindex(index);
     reply.set_awardlist(rewards);
     reply.mutable_copperarchery()->set_archerynums(left);
+    if (index == box) *reply.mutable_lastdrop() = state(1, 1, 1).copperarchery().drops(box);
     requests.answer(reply);
   }
 };
@@ -122,6 +123,26 @@ TEST_F(ArcheryTest, AChoiceNamesTheKindThatWasShot) {
   const ArcheryRequest asked = requests.take(cmd::chooseArcheryPrize);
   EXPECT_EQ(asked.archeryid(), copperArrow);
   EXPECT_EQ(asked.selectrareboxid(), 71);
+}
+
+TEST_F(ArcheryTest, ABoxThatWaitsComesBeforeTheNextShot) {
+  open(state(1, 1, 2));
+  hit(box, 1);
+  pass(1.5f);
+  tap(choose);
+  requests.answer(0, "宝箱打不开");
+  closeTip();
+
+  tap(shoot);
+  requests.take(cmd::archery);
+  ArcheryResponse waiting = state(1, 1, 1);
+  *waiting.mutable_lastdrop() = waiting.copperarchery().drops(box);
+  requests.answer(waiting);
+  tap(choose);
+  requests.take(cmd::chooseArcheryPrize);
+  requests.answer(ArcheryResponse());
+  tap(shoot);
+  requests.take(cmd::shootArrow);
 }
 
 TEST_F(ArcheryTest, OnlyAWaitingBoxIsOfferedAgain) {

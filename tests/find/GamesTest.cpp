@@ -30,6 +30,21 @@ TEST_F(Explore, ALateStateLeavesTheChosenPanel) {
 
 // --- Worship and retiring
 
+TEST_F(Explore, NoDaysOfWorshipAreClaimedBeforeTheyAreKnown) {
+  openHub({dailyWorship});
+  ActivityResponse state;
+  state.set_visittimes(3);
+  state.set_maxvisittimes(5);
+  state.set_isdonevisit(1);
+  EXPECT_FALSE(find("已连续祭拜"));
+  requests.answer(state);
+  EXPECT_TRUE(find("已连续祭拜3/5天"));
+  openHub({dailyWorship});
+  EXPECT_FALSE(find("已连续祭拜"));
+  requests.answer(0, "");
+  EXPECT_FALSE(find("已连续祭拜"));
+}
+
 TEST_F(Explore, WorshipIsCreditedAlsoAfterLeaving) {
   openHub({dailyWorship});
   requests.answer(ActivityResponse());
@@ -150,6 +165,27 @@ TEST_F(SmithyTest, ARefusedOrAbsurdBoutCostsNothing) {
   EXPECT_EQ(player()->getCoinCount(), 10000);
   EXPECT_EQ(player()->getGoldCount(), 100);
   EXPECT_EQ(player()->getRefineCount(), 0);
+}
+
+TEST_F(SmithyTest, WithoutItsPricesEveryButtonAsksForThem) {
+  open();
+  GuessResponse refused = bout("1");
+  refused.set_errorcode("1");
+  refused.set_errormsg("铁匠正忙");
+  tap("必胜");
+  requests.answer(refused);
+  requests.take(cmd::smithy);
+  requests.answer(0, "铁匠铺今日不开门");
+  EXPECT_TRUE(find("铁匠正忙"));
+  EXPECT_FALSE(find("铁匠铺今日不开门")) << "it would hide the reason";
+  closeTip();
+
+  tap("必胜");
+  EXPECT_EQ(requests.take(cmd::smithy).reqaction(), 0);
+  requests.answer(state(coinSilver, 200));
+  closeTip();
+  tap("必胜");
+  EXPECT_EQ(requests.take(cmd::smithy).reqaction(), 1);
 }
 
 TEST_F(SmithyTest, ATierWithoutPricesStaysShut) {

@@ -178,6 +178,45 @@ TEST_F(InvasionTest, TheLastDefeatEndsTheCampaignWithoutItsReward) {
   requests.take(cmd::invasion);
 }
 
+// What the game asks of itself is refused in silence; then the buttons ask again before they do anything.
+TEST_F(InvasionTest, AnOutdatedWaveIsNeitherFoughtNorSwept) {
+  ActivityResponse state = day(0, true);
+  state.mutable_tower()->mutable_itemlist(0)->set_amount(1);
+  const std::string sweep = "自动战斗";
+  for (const std::string& button : {std::string("迎战"), std::string("收兵领奖"), sweep}) {
+    SCOPED_TRACE(button);
+    openAt(wave(1), state);
+    fight(true, "");
+    watchBattle();
+    requests.take(cmd::currentWave);
+    requests.answer(0, "大雪封山");
+    EXPECT_FALSE(find("大雪封山"));
+
+    tap(button);
+    if (button == sweep) tapTally();
+    requests.take(cmd::invasion);
+    requests.answer(state);
+    requests.take(cmd::currentWave);
+    requests.answer(wave(2));
+    EXPECT_TRUE(find("当前第2波叛军"));
+    EXPECT_FALSE(find("结束本次出征"));
+    EXPECT_EQ(requests.count(), 0u);
+  }
+}
+
+TEST_F(InvasionTest, ACampaignWhoseWaveDoesNotComeCanBeAskedForAgain) {
+  open(day(0, true));
+  requests.take(cmd::currentWave);
+  requests.answer(0, "大雪封山");
+  EXPECT_TRUE(find("大雪封山"));
+  closeTip();
+  tap("迎战");
+  requests.take(cmd::invasion);
+  requests.answer(day(0, true));
+  requests.answer(wave(2));
+  EXPECT_TRUE(find("当前第2波叛军"));
+}
+
 TEST_F(InvasionTest, TalliesAreBoughtInTheChosenNumberAndCountAfterLeaving) {
   openAt(wave(2));
   tap("自动战斗");

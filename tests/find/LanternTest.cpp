@@ -96,6 +96,16 @@ TEST_F(LanternTest, OneLanternIsInTheSkyWhenItsColourChanges) {
   EXPECT_FALSE(find("顺利升到"));
 }
 
+TEST_F(LanternTest, TheEndOfAFlightIsToldOnlyWhereItIsSeen) {
+  for (const bool isCovered : {false, true}) {
+    open(up(cyan));
+    flyHigher(up(cyan), true);
+    if (isCovered) ctr()->kmdMoreCallback();
+    pass(2.7f);
+    EXPECT_NE(find("顺利升到") != nullptr, isCovered);
+  }
+}
+
 TEST_F(LanternTest, BadgesAreForTwiceAndFourTimesAsMuch) {
   const struct {
     const char *before, *after;

@@ -36,6 +36,10 @@ class MarketTest : public Explore {
  protected:
   void open(const std::vector<MarketBuyLog>& offers, int64_t end = now + 60) {
     ctr()->initFindLogic(0, FindCtr::marketEntry);
+    answerLists(offers, end);
+    pass(1);
+  }
+  void answerLists(const std::vector<MarketBuyLog>& offers, int64_t end = now + 60) {
     requests.take(cmd::chips);
     PatternResponse chips;
     chips.add_chips()->set_chipid(1011);
@@ -49,7 +53,6 @@ class MarketTest : public Explore {
       tab.set_curendtime(end);
     }
     requests.answer(list);
-    pass(1);
   }
   ShopRequest buy(int row) {
     ctr()->buyClikCallback(row);
@@ -94,7 +97,8 @@ TEST_F(MarketTest, HeCanBuyOnlyWhatHeCanPay) {
 }
 
 TEST_F(MarketTest, NothingIsTakenUnlessTheServerAgrees) {
-  open({offer(7, "8-0-3000|7-1011-2", rewardChip, 1012, 3)});
+  const std::vector offers{offer(7, "8-0-3000|7-1011-2", rewardChip, 1012, 3)};
+  open(offers);
   ShopResponse error;
   error.set_errocode(1);
   const std::function<void()> failures[] = {[&] { requests.answer(0, "不卖"); }, [&] { requests.answer(1, "\xff"); },
@@ -102,6 +106,10 @@ TEST_F(MarketTest, NothingIsTakenUnlessTheServerAgrees) {
   for (const auto& fail : failures) {
     buy(0);
     fail();
+    if (requests.isNext(cmd::playerInfo)) {  // it may have agreed, so all is asked for
+      requests.lose();
+      answerLists(offers);
+    }
     closeTip();
     EXPECT_EQ(player()->getCoinCount(), 10000);
   }

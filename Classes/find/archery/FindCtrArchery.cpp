@@ -31,18 +31,20 @@ void FindCtr::requestYmsjInfo() { request(cmd::archery, {}, this, &FindCtr::resp
 void FindCtr::responseYmsjInfo(const ArcheryResponse& reply) {
   if (processYmsjOperateRst(reply)) return;
   FindLogic::getInstance()->setYmsjInfo(reply);
+  FindLogic::getInstance()->setOutdated(dailyArchery, false);
   refreshHub(dailyArchery);
   if (YMSJLayer* range = panel<YMSJLayer>(); range && range->isVisible()) range->showLastDropView();
 }
 
 void FindCtr::ymsjDoArrowClick(int kind) {
-  if (kind < goldArrow || kind > copperArrow) return;
+  if (kind < goldArrow || kind > copperArrow || refreshIfNeed(dailyArchery)) return;
   const Archery& arrows = FindLogic::getInstance()->getArchery(kind);
   const int coin = convertCommonTypeToCoinType(arrows.cointype());
   if (ShopCtr::getInstance()->commonBuyCheckEnough(coin, arrows.coinvalue()) <= 0) return;
   ArcheryRequest message;
   message.set_archeryid(kind);
-  request(cmd::shootArrow, message, this, [this, kind](const ArcheryResponse& reply) { responseDoArrow(reply, kind); });
+  const auto shot = [this, kind](const ArcheryResponse& reply) { responseDoArrow(reply, kind); };
+  request(cmd::shootArrow, message, this, shot, orAsk(cmd::archery, &FindCtr::requestYmsjInfo));
 }
 
 void FindCtr::responseDoArrow(const ArcheryResponse& reply, int kind) {
@@ -55,11 +57,13 @@ void FindCtr::ymsjBoxSelectCallback(int kind, int bcid) {
   ArcheryRequest message;
   message.set_archeryid(kind);
   message.set_selectrareboxid(bcid);
+  FindLogic::getInstance()->setOutdated(dailyArchery, true);  // until it has come through, the box may still wait
   request(cmd::chooseArcheryPrize, message, this, &FindCtr::responseSelectArrow);
 }
 
 void FindCtr::responseSelectArrow(const ArcheryResponse& reply) {
   if (processYmsjOperateRst(reply)) return;
+  FindLogic::getInstance()->setOutdated(dailyArchery, false);
   takePrize(reply);
   if (!hub) return;
   refreshHub(dailyArchery);

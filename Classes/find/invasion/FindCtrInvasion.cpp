@@ -29,24 +29,35 @@ int nextBackground() {
   return static_cast<int>(battles++ % 6);
 }
 
+// After what may have happened though its reply is lost.
+const auto orAskState = orAsk(cmd::invasion, &FindCtr::requestXNRQInfo);
+
 }  // namespace
 
 // --- Setting out
 
-void FindCtr::requestXNRQInfo() { request(cmd::invasion, {}, this, &FindCtr::responseXNRQInfo); }
+void FindCtr::requestXNRQInfo() { requestXNRQState(true); }
 
-void FindCtr::responseXNRQInfo(const ActivityResponse& reply) {
+void FindCtr::requestXNRQState(bool isAsked) {
+  FindLogic::getInstance()->setOutdated(dailyInvasion, true);
+  const auto arrived = [this, isAsked](const ActivityResponse& reply) { responseXNRQInfo(reply, isAsked); };
+  request(cmd::invasion, {}, this, arrived, isAsked ? asUsual : noTip);
+}
+
+void FindCtr::responseXNRQInfo(const ActivityResponse& reply, bool isAsked) {
   auto* logic = FindLogic::getInstance();
   logic->setXnrqInfo(reply);
-  if (logic->getXnInfo().isbattle() == 0) {
+  const bool isRunning = logic->getXnInfo().isbattle() != 0;
+  if (!isRunning) {
     logic->resetXnrqEnemyInfo();
-    refreshHub(dailyInvasion);
-  } else if (hub) {
-    requestXNRQEnemyInfo();
+    logic->setOutdated(dailyInvasion, false);
   }
+  refreshHub(dailyInvasion);
+  if (isRunning && hub) requestXNRQEnemyInfo(isAsked);
 }
 
 void FindCtr::xnrqClikCallback() {
+  if (refreshIfNeed(dailyInvasion)) return;
   request(cmd::startInvasion, {}, this, [this](const ActivityResponse& reply) {
     if (!reply.needrefresh()) FindLogic::getInstance()->setXnrqState(1);
     responseXNRQEnemyInfo(reply);
@@ -54,16 +65,22 @@ void FindCtr::xnrqClikCallback() {
 }
 
 void FindCtr::BuyExtraRequest() {
-  request(cmd::buyInvasion, {}, this, [this](const ActivityResponse& reply) {
+  if (refreshIfNeed(dailyInvasion)) return;
+  const auto bought = [this](const ActivityResponse& reply) {
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     FindLogic::getInstance()->addXnrqCampaign();  // should it not start now, he mustn't pay again
     xnrqClikCallback();
-  });
+  };
+  request(cmd::buyInvasion, {}, this, bought, orAskState);
 }
 
-void FindCtr::requestXNRQEnemyInfo() { request(cmd::currentWave, {}, this, &FindCtr::responseXNRQEnemyInfo); }
+void FindCtr::requestXNRQEnemyInfo(bool isAsked) {
+  FindLogic::getInstance()->setOutdated(dailyInvasion, true);
+  request(cmd::currentWave, {}, this, &FindCtr::responseXNRQEnemyInfo, isAsked ? asUsual : noTip);
+}
 
 void FindCtr::responseXNRQEnemyInfo(const ActivityResponse& reply) {
+  FindLogic::getInstance()->setOutdated(dailyInvasion, false);
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   if (endCampaignIfNeed(reply)) return;
   FindLogic::getInstance()->setXnrqEnemyInfo(reply);
@@ -73,7 +90,10 @@ void FindCtr::responseXNRQEnemyInfo(const ActivityResponse& reply) {
 // --- Battles
 
 void FindCtr::xnrqEnemyLayerFight() {
-  const auto fight = [this] { request(cmd::fightWave, {}, this, &FindCtr::responseXNRQFight); };
+  if (refreshIfNeed(dailyInvasion)) return;
+  const auto fight = [this] {
+    request(cmd::fightWave, {}, this, &FindCtr::responseXNRQFight, onLoss(&FindCtr::requestXNRQInfo));
+  };
   FightRoad::getInstance()->prepare(hub, {this, fight});
 }
 
@@ -81,7 +101,7 @@ void FindCtr::xnrqEnemyLayerFight() {
 void FindCtr::responseXNRQFight(const ActivityResponse& reply) {
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   if (endCampaignIfNeed(reply)) return;
-  if (reply.fight().ByteSizeLong() == 0) return tellRefusal();
+  if (reply.fight().ByteSizeLong() == 0) return tellRefusalWithin();
   auto* logic = FindLogic::getInstance();
   if (reply.fight().iswin())
     ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardlist(), true);
@@ -97,7 +117,7 @@ void FindCtr::responseXNRQFight(const ActivityResponse& reply) {
 
 void FindCtr::initFightSuccView(const std::string& rewards) {
   CCDataCenter::getInstance()->showAward(rewards, "战斗奖励");
-  requestXNRQEnemyInfo();
+  requestXNRQEnemyInfo(false);
 }
 
 void FindCtr::initFightFailView() {
@@ -110,7 +130,7 @@ void FindCtr::initFightFailView() {
   const int silver = logic->getXnrqEnemy().silverforlose();
   if (silver > 0) tellRout(logic->getXnInfo().maxlosetimes(), silver);
   logic->resetXnrqEnemyInfo();
-  requestXNRQInfo();
+  requestXNRQState(false);
 }
 
 // --- Sweeping
@@ -121,9 +141,10 @@ void FindCtr::xnrqEnemyLayerAutoFight() {
 }
 
 void FindCtr::UseAutofightToolsRequest(int itemId) {
+  if (refreshIfNeed(dailyInvasion)) return;
   ActivityRequest message;
   message.set_itemid(itemId);
-  request(cmd::sweepWaves, message, this, &FindCtr::responseXNRQAutoFight);
+  request(cmd::sweepWaves, message, this, &FindCtr::responseXNRQAutoFight, orAskState);
 }
 
 void FindCtr::responseXNRQAutoFight(const ActivityResponse& reply) {
@@ -133,7 +154,7 @@ void FindCtr::responseXNRQAutoFight(const ActivityResponse& reply) {
   FindLogic::getInstance()->resetXnrqInfo();
   if (!hub) return;
   CCDataCenter::getInstance()->showAward(reply.tower().awardlist(), "扫荡奖励");
-  requestXNRQInfo();
+  requestXNRQState(false);
 }
 
 void FindCtr::BuyAutofightToolsRequest(int itemId, int amount) {
@@ -141,7 +162,7 @@ void FindCtr::BuyAutofightToolsRequest(int itemId, int amount) {
   ItemRequest message;
   message.set_itemid(itemId);
   message.set_amount(amount);
-  request(cmd::buyItem, message, this, [this, itemId, amount](const ItemResponse&) {
+  const auto bought = [this, itemId, amount](const ItemResponse&) {
     FindLogic::getInstance()->addXnrqTools(itemId, amount);
     ShopLogic::getInstance()->setNeedUpdateBag(1);
     PlayerLogic::getInstance()->setDelegate(nullptr);
@@ -149,12 +170,14 @@ void FindCtr::BuyAutofightToolsRequest(int itemId, int amount) {
     if (!hub) return;
     refreshHub(dailyInvasion);
     CommonTipBox::showCommonTipBox("购买虎符成功");
-  });
+  };
+  request(cmd::buyItem, message, this, bought, orAskState);
 }
 
 // --- The end of a campaign
 
 void FindCtr::xnrqEnemyLayerOver() {
+  if (refreshIfNeed(dailyInvasion)) return;
   const Tower& wave = FindLogic::getInstance()->getXnrqEnemy();
   const bool hasFought = wave.npcnum() > 1 || wave.losetimes() > 0;
   if (!hasFought || tipSbljView) return;
@@ -190,5 +213,5 @@ void FindCtr::leaveCampaign() {
   FindLogic::getInstance()->resetXnrqEnemyInfo();
   if (!hub) return;
   refreshHub(dailyInvasion);
-  requestXNRQInfo();
+  requestXNRQState(false);
 }

@@ -7,19 +7,22 @@
 
 constexpr Color brown{82, 37, 10};
 
+static bool isKnown(const Tower& wave) { return wave.ByteSizeLong() > 0; }
+
 void XNRQEnemyLayer::updateView() {
   const auto* logic = FindLogic::getInstance();
   const XNRQ_STRUCT& day = logic->getXnInfo();
   const Tower& wave = logic->getXnrqEnemy();
   removeAllChildren();
-  if (wave.ByteSizeLong() == 0) return;  // it has not come yet
   place(this, makePicture("rank/PMN_UI_ban_01.png"), {0, 0}, {0, 0});
+  addButtons(wave);
+  if (!isKnown(wave)) return;
   addEnemy(wave, logic->getXnrqEnemyIsBoss());
   place(this, makeAttemptsLine(day, brown), {40, 485}, {0, 0});
   addRecordLine(this, day, brown, {40, 181}, 244, 270);
   addDefeats(wave.losetimes(), day.maxlosetimes());
-  addButtons(wave.needfight() != 0);
   place(this, makeInvasionText("当前累计奖励:", brown), {40, 20}, {0, 0});
+  place(this, makePicture("find/X_UI_BG_03_sum.png"), {170, 19}, {0, 0});
   place(this, CommonSprite::genTwoPriceSprite(0, 0, coinSilver, wave.silver(), 100), {174, 18}, {0, 0});
   if (tools) tools->reflush();
 }
@@ -65,18 +68,19 @@ void XNRQEnemyLayer::addDefeats(int defeats, int allowed) {
   place(line, makeInvasionText("次", brown), {size.width + number->getContentSize().width + 20, 0}, {0, 0});
 }
 
-void XNRQEnemyLayer::addButtons(bool canFight) {
+// One that has not come yet is asked for by the button that would fight it.
+void XNRQEnemyLayer::addButtons(const Tower& wave) {
   const auto add = [this](ButtonKind kind, Caption caption, float x, Buttons::Handler pressed) {
     place(this, Buttons::create(kind, caption, std::move(pressed)), {x, 68}, {0.5f, 0});
   };
   add(ButtonKind::orange, Caption::withdraw, 95, [delegate = delegate] {
     if (delegate) delegate->xnrqEnemyLayerOver();
   });
-  if (!canFight) return;
-  add(ButtonKind::red, Caption::meetAttack, 240, [delegate = delegate] {
+  const auto fight = [delegate = delegate] {
     if (delegate) delegate->xnrqEnemyLayerFight();
-  });
-  add(ButtonKind::green, Caption::autoFight, 385, {this, &XNRQEnemyLayer::autofightClick});
+  };
+  if (wave.needfight() || !isKnown(wave)) add(ButtonKind::red, Caption::meetAttack, 240, fight);
+  if (wave.needfight()) add(ButtonKind::green, Caption::autoFight, 385, {this, &XNRQEnemyLayer::autofightClick});
 }
 
 // --- Tallies

@@ -18,7 +18,7 @@ class XNRQEnemyLayer : public Node {
   void addEnemy(const Tower& wave, bool isBoss);
   void addBossBoard(const Tower& wave);
   void addDefeats(int defeats, int allowed);
-  void addButtons(bool canFight);
+  void addButtons(const Tower& wave);
   void autofightClick();
   void gotoUseAutofightToolsRequest(int itemId);
   void gotoBuyAutofightToolsRequest(int itemId, int amount);

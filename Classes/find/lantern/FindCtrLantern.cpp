@@ -2,6 +2,7 @@
 // just leaves the lantern as it was.
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
+#include "engine/Modal.h"
 #include "find/FindCtr.h"
 #include "find/FindLayer.h"
 #include "find/FindLogic.h"
@@ -36,7 +37,7 @@ void FindCtr::kmdFlyCallback() {
 void FindCtr::responseUpSkyLantern(const SkyLanternResponse& reply) {
   FindLogic::getInstance()->updataKmdInfo(reply);
   refreshHub(dailyLantern);
-  if (!FindLogic::getInstance()->isLanternUp()) return tellRefusal();
+  if (!FindLogic::getInstance()->isLanternUp()) return tellRefusalWithin();
   KMDLayer* sky = panel<KMDLayer>();
   if (!sky) return;
   sky->startPlayKmdAnimi();
@@ -93,7 +94,7 @@ void FindCtr::kmdFallCallback() {
 void FindCtr::responseCollectSkyLantern(const SkyLanternResponse& reply) {
   FindLogic::getInstance()->updataKmdInfo(reply);
   refreshHub(dailyLantern);
-  if (reply.skylanternstatus() == 1) return tellRefusal();
+  if (reply.skylanternstatus() == 1) return tellRefusalWithin();
   ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardinfo(), true);
   KMDLayer* sky = panel<KMDLayer>();
   if (!sky) return;
@@ -101,4 +102,8 @@ void FindCtr::responseCollectSkyLantern(const SkyLanternResponse& reply) {
   CCDataCenter::getInstance()->showAward(reply.awardinfo(), "孔明灯收获");
 }
 
-void FindCtr::kmdTipInfo(const std::string& text) { showTimedTip(text, 2); }
+// The end of a flight is told late: by then he may be somewhere else.
+void FindCtr::kmdTipInfo(const std::string& text) {
+  const KMDLayer* sky = panel<KMDLayer>();
+  if (!sky || !isBeneathModal(*sky)) showTimedTip(text, 2);
+}

@@ -56,6 +56,13 @@ void FindCtr::MarketTitleClikCallback(int tab) {
   });
 }
 
+void FindCtr::refreshMarket() {
+  request(cmd::chips, {}, this, [this](const PatternResponse& chips) {
+    logic()->initChips(chips);
+    MarketTitleClikCallback(logic()->getMarketTabIndex());
+  });
+}
+
 void FindCtr::marketListRequest(int tab, Callback<const ShopResponse&> arrived) {
   ShopRequest message;
   message.set_markettypeid(tab + 1);
@@ -88,7 +95,8 @@ void FindCtr::detailClikCallback(int index) {
   const BoxConfig* box =
       good.type == rewardBox ? ReadShopConfig::getInstance()->getBoxItemConfigById(good.id) : nullptr;
   if (!box || ShopLogic::genGiftCountByStr(box->getBoxAwardList()) < 2)
-    return showDetails({.id = good.id, .type = good.type, .level = good.cardLevel, .count = 1, .star = good.cardStar});
+    return void(
+        showDetails({.id = good.id, .type = good.type, .level = good.cardLevel, .count = 1, .star = good.cardStar}));
   auto* drop = DropCtr::getInstance();
   drop->setDelegate(nullptr);
   drop->setGiftsTitleStr(box->getName());
@@ -119,12 +127,12 @@ void FindCtr::marketBuyRequest(const MarketRow& row) {
     if (thing.chosen.general) *message.add_generallist() = *thing.chosen.general;
     if (thing.chosen.equipment) *message.add_equipmentlist() = *thing.chosen.equipment;
   }
-  request(cmd::buyMarketGoods, message, this,
-          [this, row](const ShopResponse& reply) { marketBuyResponse(row, reply); });
+  const auto bought = [this, row](const ShopResponse& reply) { marketBuyResponse(row, reply); };
+  request(cmd::buyMarketGoods, message, this, bought, orAsk(cmd::marketGoods, &FindCtr::refreshMarket));
 }
 
 void FindCtr::marketBuyResponse(const MarketRow& bought, const ShopResponse& reply) {
-  if (reply.errocode() != 0) return tellRefusal(reply.errorstring());
+  if (reply.errocode() != 0) return tellRefusalWithin(reply.errorstring());
   const BLACKMARKET_STRUCT& good = bought.good;
   const bool hasDrop = good.type == rewardBox && reply.has_dropboxinfo();
   logic()->marketBuySuccess(bought, reply);

@@ -46,6 +46,13 @@ Looks looksOfBox(int id) {
           box->getName()};
 }
 
+// "方天画戟·戟缨" is too long for its plate, and the picture shows the halberd.
+std::string ownNameOf(const std::string& chip) {
+  const std::string dot = "·";
+  const size_t end = chip.rfind(dot);
+  return end == std::string::npos ? chip : chip.substr(end + dot.size());
+}
+
 // Of what is no card. There is always a picture.
 Looks looksOf(const BLACKMARKET_STRUCT& thing) {
   Looks looks;
@@ -54,7 +61,7 @@ Looks looksOf(const BLACKMARKET_STRUCT& thing) {
       looks = {art(prop->getHeadImg(), "props"), prop->getName()};
   } else if (thing.type == rewardChip) {
     if (const ChipConfig* chip = ReadPatternConfig::getInstance()->getChipConfigById(thing.id))
-      looks = {art(chip->getChipHeadImg(), chip->getPictureFolder()), chip->getChipName()};
+      looks = {art(chip->getChipHeadImg(), chip->getPictureFolder()), ownNameOf(chip->getChipName())};
   } else if (thing.type == rewardBox) {
     looks = looksOfBox(thing.id);
   } else if (thing.type >= rewardSilver && thing.type <= rewardArmyPay) {

@@ -35,27 +35,30 @@ int handAfter(int hand, int steps) { return (hand + 2 + steps % 3) % 3 + 1; }
 
 }  // namespace
 
-void FindCtr::requestSmithyInfo() {
-  request(cmd::smithy, makeMessage(askState), this, [this](const GuessResponse& reply) {
+void FindCtr::requestSmithyInfo() { requestSmithyState(true); }
+
+void FindCtr::requestSmithyState(bool isAsked) {
+  const auto arrived = [this](const GuessResponse& reply) {
     if (auto* smithy = panel<SmithyLayer>()) takeState(smithy, reply, askState);
-  });
+  };
+  request(cmd::smithy, makeMessage(askState), this, arrived, isAsked ? asUsual : noTip);
 }
 
 void FindCtr::requestSmithy(int choice, const GuessConf& tier) {
   GuessRequest message = makeMessage(playBout);
   message.set_reqguessid(tier.guessid());
   message.set_reqguesschoose(choice);
-  request(cmd::smithy, message, this,
-          [this, choice, tier](const GuessResponse& reply) { responseSmithy(reply, choice, tier); });
+  const auto played = [this, choice, tier](const GuessResponse& reply) { responseSmithy(reply, choice, tier); };
+  request(cmd::smithyBout, message, this, played, orAsk(cmd::smithy, &FindCtr::requestSmithyInfo));
 }
 
 void FindCtr::responseSmithy(const GuessResponse& reply, int choice, const GuessConf& tier) {
   auto* smithy = panel<SmithyLayer>();
   if (reply.errorcode() != "0" || reply.guesscost() < 0 || reply.guessprize() < 0) {
     if (!smithy) return;
-    tellRefusal(reply.errormsg().empty() ? FIND_SMITHY_NETNULLTIPS : reply.errormsg());
+    tellRefusalWithin(reply.errormsg().empty() ? FIND_SMITHY_NETNULLTIPS : reply.errormsg());
     smithy->setNetInit(false);  // its prices may be out of date
-    return requestSmithyInfo();
+    return requestSmithyState(false);
   }
 
   Player* player = Player::getInstance();

@@ -56,8 +56,6 @@ bool commonToBuy(int coin, int64_t price) {
   return ShopCtr::getInstance()->commonBuyCheckEnough(coin, clampToInt(price)) > 0;
 }
 
-void tellNotReady() { CommonTipBox::showCommonTipBox(FIND_SMITHY_NETNULLTIPS); }
-
 }  // namespace
 
 SmithyLayer::SmithyLayer(Weak<ProtocolSmithyLayer> delegate) : FindPanel(480), delegate(std::move(delegate)) {
@@ -132,12 +130,12 @@ void SmithyLayer::showTiers() {
 }
 
 void SmithyLayer::showPrices(const GuessConf& tier) {
-  const auto addPrize = [this](const char* outcome, int prize, float x) {
-    fitWidth(place(numbers, makeText(outcome + std::to_string(prize) + "精炼", 16, brown, bold), {x, 362}), 108);
+  const auto addPrize = [this](const char* outcome, int prize, float x, float width) {
+    fitWidth(place(numbers, makeText(outcome + std::to_string(prize) + "精炼", 15, brown, bold), {x, 362}), width);
   };
-  addPrize("胜利得", tier.guessprize3(), 125);
-  addPrize("平得", tier.guessprize2(), 228);
-  addPrize("输得", tier.guessprize1(), 320);
+  addPrize("胜利得", tier.guessprize3(), 125, 104);
+  addPrize("平得", tier.guessprize2(), 228, 86);
+  addPrize("输得", tier.guessprize1(), 320, 86);
 
   const bool isSilverUsedUp = GuessNum >= silverBoutsADay;
   for (int choice = 1; const Choice& hand : hands) {
@@ -184,4 +182,9 @@ void SmithyLayer::play(int choice) {
   if (coin == coinGold) gold += tier->guesscost();
   if (commonToBuy(coinGold, gold) && (coin == coinGold || commonToBuy(coinSilver, tier->guesscost())))
     delegate->requestSmithy(choice, *tier);
+}
+
+void SmithyLayer::tellNotReady() {
+  CommonTipBox::showCommonTipBox(FIND_SMITHY_NETNULLTIPS);
+  if (!NetInit && delegate) delegate->requestSmithyInfo();  // so the next try can succeed
 }

@@ -33,6 +33,7 @@ class SmithyLayer : public FindPanel {
   void chooseTier(int tier);
   void turnTo(int tier);
   void play(int choice);
+  void tellNotReady();
 
   Weak<ProtocolSmithyLayer> delegate;
   int listSltType = 0;  // the tier whose hands are shown, 1 to 3; 0: the first page

@@ -37,10 +37,10 @@ void FindCtr::requestWarmwine(int cups, int cupId) {
 }
 
 void FindCtr::responseWarmwine(const DrinkResponse& reply, int cups, int cupId) {
-  if (reply.reqaction() != drink) return tellRefusal();
+  if (reply.reqaction() != drink) return tellRefusalWithin();
   auto* wine = panel<WarmwineLayer>();
   if (wine) wine->setToolNum(reply.haveitems());
-  if (reply.errorcode() != "0") return tellRefusal(reply.errormsg());
+  if (reply.errorcode() != "0") return tellRefusalWithin(reply.errormsg());
 
   Player::getInstance()->setEnergyCur(reply.curnum());
   if (auto* bag = ShopLogic::getInstance(); cups > 0 && bag->getBagItemCountById(cupId) >= cups)

@@ -49,6 +49,7 @@ WarmwineLayer::WarmwineLayer(Weak<ProtocolWarmwineLayer> delegate) : FindPanel(4
   Node* frame = place(this, MBasicLayer::create(FrameStyle::tan, 440, 170), {240, 120}, {0.5f, 0});
   place(frame, MBasicLayer::create(FrameStyle::cream, 430, 130), {220, 35}, {0.5f, 0});
   Node* board = place(frame, MBasicLayer::create(FrameStyle::gold, 420, 120), {220, 40}, {0.5f, 0});
+  placeInMiddle(board, makePicture("find/X_UI_BG_04_list.png"));
   hint = place(frame, makeText("", 18, red, bold), {220, 20}, 10);
   for (int i = 0; i < windowCount; ++i) {
     windows[i] = place(board, CCLabelSTF::labelWithString("", {100, 10}, {0.5f, 0}, bold, 17), {61.5f + 99 * i, 60},

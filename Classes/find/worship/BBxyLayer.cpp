@@ -25,7 +25,9 @@ BBxyLayer::BBxyLayer(Weak<ProtocolBBxyLayer> delegate) {
 
 void BBxyLayer::resetDataAndFresh() {
   const auto* logic = FindLogic::getInstance();
-  bbButton->setVisible(!logic->getBBTodayOver());
-  alreadyBbButton->setVisible(logic->getBBTodayOver());
-  timesLabel->setString("已连续祭拜" + fraction(logic->getBBTimes(), logic->getBBAllTimes()) + "天");
+  const bool isKnown = !logic->isOutdated(dailyWorship), isDone = isKnown && logic->getBBTodayOver();
+  bbButton->setVisible(!isDone);
+  alreadyBbButton->setVisible(isDone);
+  timesLabel->setString(isKnown ? "已连续祭拜" + fraction(logic->getBBTimes(), logic->getBBAllTimes()) + "天"
+                                : std::string());
 }

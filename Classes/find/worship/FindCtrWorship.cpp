@@ -14,26 +14,18 @@
 
 void FindCtr::requestBBInfo() {
   request(cmd::worship, {}, this, [this](const ActivityResponse& reply) {
-    NeedFreshBBInfo = false;
+    FindLogic::getInstance()->setOutdated(dailyWorship, false);
     FindLogic::getInstance()->setWorship(reply);
     refreshHub(dailyWorship);
   });
 }
 
-// Until the state has come, the panel shows that of the last visit.
-bool FindCtr::refreshWorshipIfNeed() {
-  if (!NeedFreshBBInfo) return false;
-  showTipBox("正在刷新数据，请稍等");
-  requestBBInfo();
-  return true;
-}
-
 void FindCtr::bbClikCallback() {
-  if (!refreshWorshipIfNeed()) request(cmd::worshipToday, {}, this, &FindCtr::responseBB);
+  if (!refreshIfNeed(dailyWorship)) request(cmd::worshipToday, {}, this, &FindCtr::responseBB);
 }
 
 void FindCtr::alreadybbClikCallback() {
-  if (!refreshWorshipIfNeed()) showTipBox("今日已祭拜");
+  if (!refreshIfNeed(dailyWorship)) showTipBox("今日已祭拜");
 }
 
 void FindCtr::responseBB(const ActivityResponse& reply) {
