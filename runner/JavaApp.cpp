@@ -59,9 +59,13 @@ class JavaApp : public App {
     java_.call(renderer, "onDrawFrame", "()V");
   }
   void stop() override { java_.call(application, "exit", "()V"); }
-  std::vector<int> commandsSent() const override {
-    std::vector<int> commands;
-    for (const ProtocolPacket& request : server_.requests()) commands.push_back(request.command());
+  bool recordCommands() override {
+    server_.recordRequests();
+    return true;
+  }
+  std::set<int> commandsSent() const override {
+    std::set<int> commands;
+    for (const ProtocolPacket& request : server_.requests()) commands.insert(request.command());
     return commands;
   }
 
