@@ -204,7 +204,7 @@ const GuildAnswer attacking(cmd::attackStronghold, [](Player& player, Guild&, au
   wins ? honour(player, result.winpersonalreputationvalue(), result.winpersonalpayvalue())
        : honour(player, result.losepersonalreputationvalue(), result.losepersonalpayvalue());
   SimplePlayerValue& changes = *answer.mutable_simpleplayvalue();
-  changes.set_courage(value.courage());
+  tellStrength(value, changes);
   changes.set_reputionvalue(value.reputionvalue());
   changes.set_armyfeevalue(value.armyfeevalue());
   describeWar(player, answer);

@@ -1,7 +1,7 @@
-// The signed-in player's numbers, as the client knows them. Filled from the server's snapshots, changed locally when a
-// reward or a cost is applied. Each change of a displayed number is published through the EventHub.
+// What the player owns and may do. The server's word holds; between two answers the client books rewards, costs and
+// recovery by itself. Whoever shows one of the numbers follows its event in the EventHub.
 //
-// A copy is a record of how things stood: it publishes nothing, reports nothing and regenerates nothing.
+// A copy remembers how things stood, in the war too: it publishes nothing, reports nothing and regenerates nothing.
 #pragma once
 
 #include "app/Property.h"
@@ -134,6 +134,13 @@ class Player : public engine::Node, public Singleton<Player> {
     int secondsLeft() const;
   };
 
+  // The war's numbers are PlayerWarInfo's; a copy of the player keeps a copy of them.
+  struct War {
+    War() = default;
+    War(const War& other);
+    std::shared_ptr<PlayerWarInfo> kept;
+  };
+
   void publish(const char* event, int value);
   void tell(void (ProtocolPlayer::*change)());
   void spend(int have, int n, void (Player::*set)(int), void (ProtocolPlayer::*changed)());
@@ -143,6 +150,7 @@ class Player : public engine::Node, public Singleton<Player> {
   int ExpPreLevel = 0;  // total experience at which the level began
   bool IsFullLevel = false;
   Recovery energyRecovery, courageRecovery;
+  War war;
   engine::Weak<ProtocolPlayer> delegate;
 };
 
