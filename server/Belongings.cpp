@@ -106,6 +106,7 @@ PlayerValue regular() {
 const ForVeterans riches([](Player& player) {
   Belongings& belongings = belongingsOf(player);
   setLevel(belongings.value, 45);
+  belongings.value.set_viplv(8);
   SimplePlayerValue unheard;
   grant(belongings, "8-0-2000000|9-0-20000|10-0-5000|11-0-5000|12-0-2000", unheard);
   for (int item :

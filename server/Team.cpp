@@ -265,6 +265,19 @@ void addTeams(Belongings& belongings) {
   valueTeam(belongings, 1);
 }
 
+// All positions are taken, and his first general waits for a promotion.
+static const ForVeterans fullTeam([](Player& player) {
+  Belongings& belongings = belongingsOf(player);
+  int position = 4;
+  for (const int general : {3012, 1026}) {
+    placeGeneral(belongings, positionOf(belongings, 1, position++), addGeneral(belongings, general, 5, 30).cardid());
+  }
+  CardGeneral& first = generalOf(belongings, positionOf(belongings, 1, 1).general().cardid());
+  first.set_cardlevel(levelCap(first.curstar(), first.curclass()));
+  showInTeams(belongings, first);
+  valueTeam(belongings, 1);
+});
+
 void addRivalsTeam(Belongings& belongings, const std::vector<int>& generalIds, int deputyId, int level) {
   constexpr int starColumn = 7, weapon = 2, treasure = 5, ofEachClass = 10;
   const auto recruit = [&](int id) {
