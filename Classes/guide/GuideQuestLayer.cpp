@@ -128,6 +128,7 @@ void GuideQuestLayer::dialogueTapped() {
 void GuideQuestLayer::parseArrowForceQuest(const QuestConfig& step) {
   const Rect hole = step.getRectHole();
   if (hole.size() == getContentSize()) return;
+  if (hole.size() == Size()) return waitForNextStep();  // nobody knows where it is: he finds it himself
   const int side = step.getTypeArrow();
   const Vec2 outwards = QuestArrow::towards(side);
   Vec2 arrow = hole.center();

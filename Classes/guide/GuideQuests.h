@@ -39,6 +39,7 @@ void event(const char* name);                                              // an
 // The overlay, if there is one, is drawn anew: with its target, or without, and then it takes every touch for a while.
 void showHole();
 void removeHole();
+void letGo();  // no target and every touch free, until the step is done: for a way that the table doesn't know
 
 // True at that step until the server has heard of it: then the report has gone out, and `again` follows its reply.
 bool reportsFirst(int quest, int step, engine::Callback<> again);

@@ -163,7 +163,7 @@ void PatternCtr::composeResponse(const PatternConfig& row, bool isStart, const P
     model().finishComposing(row);
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     if (patternLayer) initResultLayer(row, Stamp::composed);
-    if (guide::at(treasureQuest, 8)) guide::removeHole();
+    if (guide::at(treasureQuest, 8)) guide::letGo();  // the step ends with the result
   }
   refreshPatternList();
 }
