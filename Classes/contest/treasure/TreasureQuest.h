@@ -3,5 +3,4 @@
 
 #include "guide/GuideQuests.h"
 
-inline constexpr int treasureQuest = 14;
 inline constexpr int questTreasure = 104, questChip = 1041;

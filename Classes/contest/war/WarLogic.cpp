@@ -59,7 +59,7 @@ void WarLogic::setOpponents(const WarResponse& reply) {
 
 void WarLogic::requestWarList(engine::Object* asker, bool isFollowUp) {
   request(
-      guide::isFinished(guideQuest) ? cmd::warOpponents : cmd::warOpponentsQuest13, {}, asker,
+      guide::isFinished(guide::war) ? cmd::warOpponents : cmd::warOpponentsQuest13, {}, asker,
       [](const WarResponse& reply) { getInstance()->responseWarList(reply); }, isFollowUp ? noTip : asUsual);
 }
 
@@ -126,7 +126,7 @@ void WarLogic::responseDoWar(const Enemy& opponent, const WarResponse& reply) {
   }
   applyFight(reply);
   drops = reply.dropboxinfo();
-  guide::cue(guideQuest, 2, "JINRUZHENGBA:4", guide::Hole::off);
+  guide::cue(guide::war, 2, "JINRUZHENGBA:4", guide::Hole::off);
 }
 
 void WarLogic::responseDoWarBack(const Enemy& record, const WarResponse& reply) {
