@@ -2,8 +2,8 @@
 #pragma once
 
 #include <memory>
+#include <set>
 #include <string>
-#include <vector>
 
 #include "engine/Layer.h"
 #include "engine/Window.h"
@@ -22,7 +22,8 @@ class App : public engine::InputSink {
   virtual void start(engine::Size view) = 0;  // up to the first scene; again after stop(), as after a restart
   virtual void frame() = 0;
   virtual void stop() = 0;
-  virtual std::vector<int> commandsSent() const { return {}; }  // to the sample server, in their order
+  virtual bool recordCommands() { return false; }  // from now on; false when no sample server gets any
+  virtual std::set<int> commandsSent() const { return {}; }
 };
 
 std::unique_ptr<App> makeApp(const Options& options);

@@ -1,6 +1,7 @@
 #include "runner/InputDialog.h"
 
 #include "engine/Modal.h"
+#include "engine/Utf8.h"
 
 using namespace engine;
 
@@ -23,39 +24,47 @@ Vec2 middleOf(Size size) { return {size.width / 2, size.height / 2}; }
 
 }  // namespace
 
-// The return key answers.
+// The return key answers. What is pasted may have line ends and be too long.
 class InputDialog::Line : public TextField {
  public:
-  explicit Line(Callback<const std::string&> answered)
+  Line(size_t mostCharacters, Callback<> entered)
       : TextField("请输入…", "", textSize, {lineSize.width - 12, lineSize.height - 8}, Align::left, Align::top),
-        answered_(std::move(answered)) {
+        mostCharacters_(mostCharacters),
+        entered_(std::move(entered)) {
     setTextColor(ink);
   }
-  void answer() { answered_(getTyped()); }
   bool onInsert(const std::string& text) override {
-    if (text == "\n") answer();
-    return !text.starts_with('\n');
+    if (text == "\n") return entered_(), false;
+    std::string typed = getTyped();
+    for (size_t at = 0; at < text.size();) {
+      const size_t begin = at;
+      const char32_t character = utf8::next(text, at);
+      const bool fits = mostCharacters_ == 0 || utf8::count(typed) < mostCharacters_;
+      if (fits && character != '\n' && character != '\r') typed.append(text, begin, at - begin);
+    }
+    setString(typed);
+    return false;
   }
 
  private:
-  Callback<const std::string&> answered_;
+  const size_t mostCharacters_;  // 0: any length
+  Callback<> entered_;
 };
 
-InputDialog::InputDialog(const std::string& question, const std::string& text, Callback<const std::string&> answered,
-                         Callback<> cancelled)
-    : ColorLayer(shade) {
+InputDialog::InputDialog(const Question& question, Callback<const std::string&> answered, Callback<> cancelled)
+    : ColorLayer(shade), answered_(std::move(answered)), cancelled_(std::move(cancelled)) {
   setTouchEnabled(true);
   makeModal(this);
 
   const Size window = getContentSize();
   panel_ = add(this, make<ColorLayer>(panelColor, panelSize), middleOf(window) - middleOf(panelSize));
   panel_->setScale(std::min(window.width / 480, window.height / 800));
-  add(panel_, make<Label>(question, "", 22), {panelSize.width / 2, 190})->setColor(ink);
+  add(panel_, make<Label>(question.words, "", 22), {panelSize.width / 2, 190})->setColor(ink);
   Node* ground = add(panel_, make<ColorLayer>(paper, lineSize), {margin, lineY});
-  line_ = add(ground, make<Line>(std::move(answered)), middleOf(lineSize));
-  line_->setString(text);
-  addButton("取消输入", margin, std::move(cancelled));
-  addButton("完成输入", panelSize.width - margin - buttonSize.width, {this, [this] { line_->answer(); }});
+  line_ = add(ground, make<Line>(question.mostCharacters, Callback<>{this, &InputDialog::answer}), middleOf(lineSize));
+  line_->setString(question.text);
+  addButton("取消输入", margin, {this, &InputDialog::cancel});
+  addButton("完成输入", panelSize.width - margin - buttonSize.width, {this, &InputDialog::answer});
 }
 
 void InputDialog::addButton(const std::string& words, float x, Callback<> tapped) {
@@ -63,6 +72,19 @@ void InputDialog::addButton(const std::string& words, float x, Callback<> tapped
   add(face, make<Label>(words, "", 20), middleOf(buttonSize));
   Node* menu = add(panel_, make<Menu>(), {x, margin});
   add(menu, make<MenuItemSprite>(face, nullptr, nullptr, [tapped] { tapped(); }), middleOf(buttonSize));
+}
+
+void InputDialog::answer() {
+  if (!std::exchange(isDone_, true)) answered_(line_->getTyped());
+}
+
+void InputDialog::cancel() {
+  if (!std::exchange(isDone_, true)) cancelled_();
+}
+
+bool InputDialog::touchBegan(const Touch&) {
+  line_->attachKeyboard();  // should it be gone
+  return true;
 }
 
 void InputDialog::onEnter() {

@@ -59,9 +59,13 @@ class JavaApp : public App {
     java_.call(renderer, "onDrawFrame", "()V");
   }
   void stop() override { java_.call(application, "exit", "()V"); }
-  std::vector<int> commandsSent() const override {
-    std::vector<int> commands;
-    for (const ProtocolPacket& request : server_.requests()) commands.push_back(request.command());
+  bool recordCommands() override {
+    server_.recordRequests();
+    return true;
+  }
+  std::set<int> commandsSent() const override {
+    std::set<int> commands;
+    for (const ProtocolPacket& request : server_.requests()) commands.insert(request.command());
     return commands;
   }
 
@@ -72,18 +76,20 @@ class JavaApp : public App {
     java_.call(view, "onText", "(Ljava/lang/String;)V", java_.text(typed));
   }
   void deleteBack() override { java_.call(view, "onDeleteBack", "()V"); }
-  void back() override { cancel(); }
+  void back() override { dialog_ ? dialog_->cancel() : cancel(); }
   void pause(bool paused) override { java_.call(renderer, paused ? "onPause" : "onResume", "()V"); }
 
  private:
   void showInputBox() {
     const bool isOpen = java_.ask(inputBox, "isOpen");
-    if (dialog_ && !(isOpen && dialog_->isRunning())) std::exchange(dialog_, nullptr)->removeFromParent();
+    if (dialog_ && (!isOpen || dialog_->isDone() || !dialog_->isRunning()))
+      std::exchange(dialog_, nullptr)->removeFromParent();
     Scene* scene = Director::get().runningScene();
     if (!isOpen || dialog_ || !scene) return;
+    const InputDialog::Question question{java_.askText(inputBox, "question"), java_.askText(inputBox, "text"),
+                                         java_.askNumber(inputBox, "mostCharacters")};
     dialog_ = make<InputDialog>(
-        java_.askText(inputBox, "question"), java_.askText(inputBox, "text"),
-        [this](const std::string& typed) { answer(typed); }, [this] { cancel(); });
+        question, [this](const std::string& typed) { answer(typed); }, [this] { cancel(); });
     scene->addChild(dialog_, std::numeric_limits<int>::max());
   }
   void answer(const std::string& typed) { java_.call(inputBox, "answer", "(Ljava/lang/String;)V", java_.text(typed)); }

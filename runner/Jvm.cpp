@@ -59,6 +59,14 @@ bool Jvm::ask(const char* className, const char* method) const {
   return answer;
 }
 
+int Jvm::askNumber(const char* className, const char* method) const {
+  jclass owner = env_->FindClass(className);
+  const jmethodID id = owner ? env_->GetStaticMethodID(owner, method, "()I") : nullptr;
+  const int answer = id ? env_->CallStaticIntMethod(owner, id) : 0;
+  finish(method);
+  return answer;
+}
+
 std::string Jvm::askText(const char* className, const char* method) const {
   jclass owner = env_->FindClass(className);
   const jmethodID id = owner ? env_->GetStaticMethodID(owner, method, "()Ljava/lang/String;") : nullptr;

@@ -15,6 +15,7 @@ class Jvm {
   // signature as in "(ILjava/lang/String;)V". A Java exception becomes a std::runtime_error.
   void call(const char* className, const char* method, const char* signature, ...) const;
   bool ask(const char* className, const char* method) const;             // "()Z"
+  int askNumber(const char* className, const char* method) const;        // "()I"
   std::string askText(const char* className, const char* method) const;  // "()Ljava/lang/String;"
   jstring text(const std::string& utf8) const;                           // an argument of the next call
 

@@ -166,9 +166,8 @@ class Player {
   }
 
   void wander(unsigned seed, int touches, int emptyScreen) {
-    constexpr int outing = 150;  // touches between two returns to the city
-    const size_t sentBefore = app_.commandsSent().size();
-    const bool hasCity = sentBefore > 0 && Wanderer::isInGame();  // not in the gallery, nor before the login
+    constexpr int outing = 150;                                          // touches between two returns to the city
+    const bool hasCity = app_.recordCommands() && Wanderer::isInGame();  // not in the gallery, nor before the login
     Wanderer wanderer(driver_, seed);
     for (int touch = 1; touch <= touches; ++touch) {
       wanderer.touch();
@@ -176,10 +175,9 @@ class Player {
       if (hasCity && (touch % outing == 0 || touch == touches)) wanderer.returnToCity();
       checkMissing();
     }
-    const std::vector<int> sent = app_.commandsSent();
-    const std::set<int> different(sent.begin() + sentBefore, sent.end());
-    std::printf("wander %u: %d touches, %zu different commands:", seed, wanderer.touches(), different.size());
-    for (const int command : different) std::printf(" 0x%x", command);
+    const std::set<int> sent = app_.commandsSent();
+    std::printf("wander %u: %d touches, %zu different commands:", seed, wanderer.touches(), sent.size());
+    for (const int command : sent) std::printf(" 0x%x", command);
     std::printf("\n");
   }
 

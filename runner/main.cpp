@@ -1,11 +1,12 @@
-// play [--package DIR] [--data DIR] [--hosts FILE] [--size WxH] [--play FILE [--shots DIR]]
-// Starts the program in a window, or plays a script with it.
+// Starts the program in a window, or plays a script with it. ./run --help explains the options.
 #include <malloc.h>
 
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <map>
+#include <stdexcept>
 
 #include "engine/engine.h"
 #include "runner/Script.h"
@@ -15,23 +16,26 @@ using namespace engine;
 
 namespace {
 
-bool readOptions(int argc, char** argv, Options& options) {
-  for (int i = 1; i + 1 < argc; i += 2) {
-    const std::string name = argv[i], value = argv[i + 1];
-    if (name == "--package")
-      options.package = value;
-    else if (name == "--data")
-      options.data = value;
-    else if (name == "--hosts")
-      options.hosts = value;
-    else if (name == "--play")
-      options.play = value;
-    else if (name == "--shots")
-      options.shots = value;
-    else if (name != "--size" || std::sscanf(argv[i + 1], "%fx%f", &options.size.width, &options.size.height) != 2)
-      return false;
+void readOptions(int argc, char** argv, Options& options) {
+  const std::map<std::string, std::string*> texts = {{"--package", &options.package},
+                                                     {"--data", &options.data},
+                                                     {"--hosts", &options.hosts},
+                                                     {"--play", &options.play},
+                                                     {"--shots", &options.shots}};
+  for (int i = 1; i < argc; i += 2) {
+    const std::string name = argv[i];
+    const auto text = texts.find(name);
+    if (text == texts.end() && name != "--size")
+      throw std::runtime_error("there is no option " + name + "; ./run --help explains them");
+    if (i + 1 == argc) throw std::runtime_error(name + " needs a value; see ./run --help");
+    if (text != texts.end())
+      *text->second = argv[i + 1];
+    else if (auto& [width, height] = options.size;
+             std::sscanf(argv[i + 1], "%fx%f", &width, &height) != 2 || width < 1 || height < 1)
+      throw std::runtime_error(std::string(argv[i + 1]) + " is no size like 480x800");
   }
-  return argc % 2 == 1 && options.size.width >= 1 && options.size.height >= 1;
+  if (!fs::exists(fs::path(options.package) / "hosts.json"))
+    throw std::runtime_error(options.package + " is no package of the game");
 }
 
 // Keeps the folder for what a run writes; one of its own goes with it.
@@ -40,6 +44,7 @@ class DataFolder {
   explicit DataFolder(const std::string& chosen) : path_(chosen), temporary_(chosen.empty()) {
     if (temporary_) path_ = mkdtemp((fs::temp_directory_path() / "play.XXXXXX").string().data());
     files::setWritablePath(path_);
+    if (!fs::is_directory(path_)) throw std::runtime_error(path_ + " is no folder to save in");
   }
   ~DataFolder() {
     settings::reload();  // waits for what is being written
@@ -76,17 +81,15 @@ int main(int argc, char** argv) try {
   const fs::path here = fs::read_symlink("/proc/self/exe").parent_path();
   Options options;
   options.package = here.parent_path() / "package";
-  if (!readOptions(argc, argv, options)) {
-    std::fprintf(stderr,
-                 "usage: play [--package DIR] [--data DIR] [--hosts FILE] [--size WxH] [--play FILE [--shots DIR]]\n");
-    return 2;
-  }
+  readOptions(argc, argv, options);
   if (options.shots.empty()) options.shots = here / "shots" / fs::path(options.play).stem();
   files::setPackagePath(fs::absolute(options.package));
   const DataFolder data(options.data);
 
   if (!options.play.empty()) clock::setMode(clock::Mode::fast);
   Window window(static_cast<int>(options.size.width), static_cast<int>(options.size.height), "Three Kingdoms");
+  if (options.play.empty() && window.isHeadless())
+    throw std::runtime_error("there is no display to open a window on; scripts need none: ./run --play FILE");
   if (window.isHeadless()) setenv("SDL_AUDIODRIVER", "dummy", 0);  // nobody listens, but sounds are read all the same
   const auto app = makeApp(options);
   app->start(window.size());
@@ -102,7 +105,7 @@ int main(int argc, char** argv) try {
     });
   app->stop();
   return passed ? 0 : 1;
-} catch (const std::exception& failure) {  // no display, no Java machine
+} catch (const std::exception& failure) {  // a wrong option, no display, no Java machine
   std::fprintf(stderr, "play: %s\n", failure.what());
   return 1;
 }

@@ -26,10 +26,10 @@ void apply(Belongings& belongings, const Cells& prop, int amount, SimplePlayerVa
   const int effect = number(prop, effectColumn) * amount;
   if (kind.ends_with("ENERGY")) {
     value.set_energy(std::min(value.energy() + effect, value.energymax()));
-    changes.set_energy(value.energy());
+    tellStrength(value, changes);
   } else if (kind.ends_with("COURAGE")) {
     value.set_courage(std::min(value.courage() + effect, value.couragemax()));
-    changes.set_courage(value.courage());
+    tellStrength(value, changes);
   } else if (kind.ends_with("WARTIME")) {
     WarInfo& standing = *value.mutable_warinfo();
     standing.set_remainwartime(std::min(standing.remainwartime() + effect, standing.maxwartimes()));

@@ -57,21 +57,17 @@ const Word level("level", [](Server&, std::istream& words) {
 
 PlayerValue beginner() {
   PlayerValue value;
-  value.set_level(1);
+  setLevel(value, 1);
   value.set_maxlevel(80);
   value.set_coin(5000);
   value.set_gold(100);
-  value.set_energy(101);
-  value.set_energymax(101);
-  value.set_courage(20);
-  value.set_couragemax(20);
+  value.set_energy(value.energymax());
+  value.set_courage(value.couragemax());
   value.set_revertinterval(900);
-  value.set_expmax(55);
   value.set_curteam(1);
   value.set_teamnum(1);
   value.set_extpackagelimit(20);
-  value.mutable_warinfo()->set_remainwartime(10);
-  value.mutable_warinfo()->set_maxwartimes(10);
+  value.mutable_warinfo()->set_remainwartime(value.warinfo().maxwartimes());
   value.set_newplayerstep(1);
   return value;
 }
@@ -110,6 +106,7 @@ PlayerValue regular() {
 const ForVeterans riches([](Player& player) {
   Belongings& belongings = belongingsOf(player);
   setLevel(belongings.value, 45);
+  belongings.value.set_viplv(8);
   SimplePlayerValue unheard;
   grant(belongings, "8-0-2000000|9-0-20000|10-0-5000|11-0-5000|12-0-2000", unheard);
   for (int item :
@@ -132,7 +129,10 @@ const Answer loadData(cmd::loadData, [](Player& player, const LoadDataRequest&, 
 
 Belongings& belongingsOf(Player& player) {
   auto& belongings = player.state<Belongings>();
-  if (belongings.value.level() > 0) return belongings;
+  if (belongings.value.level() > 0) {
+    recover(belongings.value);
+    return belongings;
+  }
   belongings.value = player.isNew ? beginner() : regular();
   if (player.isNew) return belongings;
   addCards(belongings);

@@ -138,7 +138,7 @@ bool walk(Player& player, int energy, int exp, int coins, MissionResponse& answe
   }
   SimplePlayerValue& changes = *answer.mutable_simpleplayervalue();
   belongings.value.set_energy(belongings.value.energy() - energy);
-  changes.set_energy(belongings.value.energy());
+  tellStrength(belongings.value, changes);
   grant(belongings, "8-0-" + std::to_string(coins), changes);
   answer.mutable_missionresult()->set_upclass(gainExperience(belongings, exp, changes));
   return true;

@@ -38,6 +38,7 @@ struct War {
   bool loses = false;
   std::array<int, 3> inspired{};
   std::array<int64_t, seatCount> holders{};  // the guild's members on the seats
+  bool isWon() const { return phase == attack && seatCount - std::ranges::count(holders, 0) >= seatsToWin; }
 };
 
 ArmyGroup queuedGuild(int number) {
@@ -155,8 +156,19 @@ void charge(Player& player, int gold, ArmyGroupResponse& answer) {
   if (!pay(belongingsOf(player), gold, *answer.mutable_simpleplayvalue())) throw GuildRefusal{"元宝不足"};
 }
 
-const GuildAnswer entering(cmd::guildWar,
-                           [](Player& player, Guild&, auto&, auto& answer) { describeWar(player, answer); });
+// How things stand between the player's guild and the city, from the beginning.
+void begin(Player& player, War::Phase phase, int signedFor = -1) {
+  War& war = player.state<War>();
+  war = {.phase = phase, .signedFor = signedFor};
+  const std::vector<MemberInfo>& members = player.state<Guild>().members;
+  if (members.size() >= 2) war.holders = {0, members[0].id(), 0, 0, 0, members[1].id()};
+}
+
+// A city that was taken is his when he comes back.
+const GuildAnswer entering(cmd::guildWar, [](Player& player, Guild&, auto&, auto& answer) {
+  if (player.state<War>().isWon()) begin(player, War::defend);
+  describeWar(player, answer);
+});
 
 const GuildAnswer signing(cmd::signUpForCity, [](Player& player, Guild& guild, auto& asked, auto& answer) {
   if (asked.manorid() < firstCityId || asked.manorid() >= firstCityId + std::ssize(cities))
@@ -169,10 +181,13 @@ const GuildAnswer signing(cmd::signUpForCity, [](Player& player, Guild& guild, a
 });
 
 const GuildAnswer polling(cmd::cityWarResult, [](Player& player, Guild&, auto& asked, auto& answer) {
-  constexpr int timeOver = 3, expired = 5;
+  enum { taken = 2, timeOver, lost, expired };
   const War& war = warFor(player, asked);
   describeWar(player, answer);
-  if (war.endsAt <= now()) answer.set_fightresulttype(war.phase == War::attack ? timeOver : expired);
+  if (war.isWon())
+    answer.set_fightresulttype(taken);
+  else if (war.endsAt <= now())
+    answer.set_fightresulttype(war.phase == War::attack ? timeOver : expired);
   if (war.result) answer.set_fightresulttype(war.result);
 });
 
@@ -204,7 +219,7 @@ const GuildAnswer attacking(cmd::attackStronghold, [](Player& player, Guild&, au
   wins ? honour(player, result.winpersonalreputationvalue(), result.winpersonalpayvalue())
        : honour(player, result.losepersonalreputationvalue(), result.losepersonalpayvalue());
   SimplePlayerValue& changes = *answer.mutable_simpleplayvalue();
-  changes.set_courage(value.courage());
+  tellStrength(value, changes);
   changes.set_reputionvalue(value.reputionvalue());
   changes.set_armyfeevalue(value.armyfeevalue());
   describeWar(player, answer);
@@ -227,9 +242,7 @@ void obey(Player& player, const std::string& word, int number) {
       {"signup", War::signUp}, {"signed", War::signUp}, {"attack", War::attack}, {"defend", War::defend}};
   War& war = player.state<War>();
   if (phases.contains(word)) {
-    war = {.phase = phases.at(word), .signedFor = word == "signed" ? contested : -1};
-    const std::vector<MemberInfo>& members = player.state<Guild>().members;
-    if (members.size() >= 2) war.holders = {0, members[0].id(), 0, 0, 0, members[1].id()};
+    begin(player, phases.at(word), word == "signed" ? contested : -1);
   } else if (word == "time") {
     war.endsAt = now() + number;
   } else if (word == "result") {
@@ -241,7 +254,7 @@ void obey(Player& player, const std::string& word, int number) {
   }
 }
 
-const ForVeterans atWar([](Player& player) { obey(player, "attack", 0); });
+const ForVeterans atWar([](Player& player) { begin(player, War::attack); });
 
 const Word words("guildwar", [](Server& server, std::istream& rest) {
   std::string word;

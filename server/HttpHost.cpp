@@ -63,9 +63,14 @@ bool HttpHost::command(const std::string& text) {
   return true;
 }
 
+void HttpHost::recordRequests() {
+  std::lock_guard guard(lock_);
+  requests_.emplace();
+}
+
 std::vector<std::string> HttpHost::requests() const {
   std::lock_guard guard(lock_);
-  return requests_;
+  return requests_.value_or(std::vector<std::string>());
 }
 
 void HttpHost::receive(int connection, std::string& bytes) {
@@ -83,7 +88,7 @@ void HttpHost::answer(int connection, const std::string& target) {
   std::string kind, value;
   {
     std::lock_guard guard(lock_);
-    requests_.push_back(target);
+    if (requests_) requests_->push_back(target);
     std::istringstream(fault_) >> kind >> value;
     if (!always_) fault_.clear();
     for (const auto& [prefix, candidate] : pages_) {  // longer prefixes come first

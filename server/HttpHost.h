@@ -8,6 +8,7 @@
 #include <functional>
 #include <map>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -40,7 +41,8 @@ class HttpHost {
   // when it doesn't understand.
   bool command(const std::string& text);
 
-  std::vector<std::string> requests() const;  // the targets asked for so far, as they came
+  void recordRequests();                      // from now on, for a test
+  std::vector<std::string> requests() const;  // their targets as they came
 
  private:
   void receive(int connection, std::string& bytes);
@@ -50,7 +52,7 @@ class HttpHost {
   std::map<std::string, Page, std::greater<>> pages_;
   std::string fault_;
   bool always_ = false;
-  std::vector<std::string> requests_;
+  std::optional<std::vector<std::string>> requests_;  // while somebody wants them
   // Last: its thread uses the rest.
   Port port_{[this](int connection, std::string& bytes) { receive(connection, bytes); }};
 };

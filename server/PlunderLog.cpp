@@ -104,6 +104,7 @@ void raid(Player& player, PatternResponse& answer, const std::function<Fight(boo
   if (take("truce")) return answer.set_voidwarstatus(opponentsTruce);
   if (value.courage() < 1) return answer.set_status(1);
   value.set_courage(value.courage() - 1);
+  recover(value);
   *answer.mutable_fight() = fight(!take("lose"));
   answer.set_rettype(answer.fight().iswin() ? raidWon : raidFailed);
 }

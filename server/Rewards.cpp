@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "app/Split.h"
+#include "engine/Clock.h"
 #include "server/Cards.h"
 #include "server/Tables.h"
 
@@ -12,7 +13,16 @@ namespace server {
 namespace {
 
 constexpr int levelTable = 10;
-enum { totalExperience = 2, energyMax, courageMax };  // its columns
+enum {
+  totalExperience = 2,
+  energyMax,
+  courageMax,
+  warTimes,
+  silverGift = 8,
+  goldGift,
+  energyInterval = 12,
+  energyGift
+};
 // Kinds of rewards
 enum { general = 1, treasure = 5, prop, chip, silver, gold, salary, refining, knowledge, armyPay };
 
@@ -110,6 +120,7 @@ void setLevel(PlayerValue& value, int level) {
   value.set_expmax(next == levels.end() ? value.expmaxprelevel() : number(next->second, totalExperience));
   value.set_energymax(number(now->second, energyMax));
   value.set_couragemax(number(now->second, courageMax));
+  value.mutable_warinfo()->set_maxwartimes(number(now->second, warTimes));
 }
 
 bool gainExperience(Belongings& belongings, int amount, SimplePlayerValue& changes) {
@@ -117,8 +128,44 @@ bool gainExperience(Belongings& belongings, int amount, SimplePlayerValue& chang
   value.set_exp(value.exp() + amount);
   changes.set_exp(value.exp());
   const int before = value.level();
-  while (value.exp() >= value.expmax() && value.expmax() > value.expmaxprelevel()) setLevel(value, value.level() + 1);
+  while (value.exp() >= value.expmax() && value.expmax() > value.expmaxprelevel()) {
+    setLevel(value, value.level() + 1);
+    const Cells& level = rowsOf(levelTable).at(value.level());
+    grant(belongings, "8-0-" + level.at(silverGift) + "|9-0-" + level.at(goldGift), changes);
+    value.set_energy(value.energy() + number(level, energyGift));
+    tellStrength(value, changes);
+  }
   return value.level() > before;
+}
+
+void recover(PlayerValue& value) {
+  const auto now = static_cast<int64_t>(engine::clock::wallTime());
+  // `since` is when the running interval began; 0: none runs.
+  const auto regained = [now](int have, int maximum, int interval, int64_t& since) {
+    if (have >= maximum || interval <= 0)
+      since = 0;
+    else if (since == 0)
+      since = now;
+    if (since == 0) return have;
+    const int64_t points = (now - since) / interval;
+    since += points * interval;
+    return static_cast<int>(std::min<int64_t>(have + points, maximum));
+  };
+  int64_t since = value.nextenergytime();
+  value.set_energy(
+      regained(value.energy(), value.energymax(), number(rowsOf(levelTable).at(value.level()), energyInterval), since));
+  value.set_nextenergytime(since);
+  since = value.nextcouragetime();
+  value.set_courage(regained(value.courage(), value.couragemax(), value.revertinterval(), since));
+  value.set_nextcouragetime(since);
+}
+
+void tellStrength(PlayerValue& value, SimplePlayerValue& changes) {
+  recover(value);
+  changes.set_energy(value.energy());
+  changes.set_nextenergytime(value.nextenergytime());
+  changes.set_courage(value.courage());
+  changes.set_nextcouragetime(value.nextcouragetime());
 }
 
 }  // namespace server

@@ -16,4 +16,8 @@ void payChips(Belongings& belongings, int id, int amount);
 void setLevel(PlayerValue& value, int level);  // and what belongs to it; the experience is where the level begins
 bool gainExperience(Belongings& belongings, int amount, SimplePlayerValue& changes);  // true: the level has risen
 
+// Energy and courage come back by the clock. Each interval of the client's count begins at the same second as ours.
+void recover(PlayerValue& value);
+void tellStrength(PlayerValue& value, SimplePlayerValue& changes);  // after a cost or a gain of them
+
 }  // namespace server

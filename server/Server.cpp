@@ -184,9 +184,15 @@ void Server::sendPushes(const Port::Manner& manner) {
       port_.send(player.connection_, std::move(bytes), manner);
 }
 
+void Server::recordRequests() {
+  std::lock_guard guard(lock_);
+  requests_.emplace();
+  http_.recordRequests();
+}
+
 std::vector<ProtocolPacket> Server::requests() const {
   std::lock_guard guard(lock_);
-  return requests_;
+  return requests_.value_or(std::vector<ProtocolPacket>());
 }
 
 // --- The protocol
@@ -199,7 +205,7 @@ void Server::receive(int connection, std::string& bytes) {
     ProtocolPacket asked;
     parseMessage(std::string_view(bytes).substr(frame::prefix, end - frame::prefix), asked);
     bytes.erase(0, end);
-    requests_.push_back(asked);
+    if (requests_) requests_->push_back(asked);
     reply(connection, asked);
   }
 }

@@ -19,6 +19,7 @@
 #include <list>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -97,7 +98,9 @@ class Server : public Parts {
   void setOpen(bool open) { port_.setOpen(open); }
   void setNewPlayers(bool areNew);  // what the next unknown player is; forgets the others
   void clearFaults();
-  std::vector<ProtocolPacket> requests() const;  // that have come so far
+
+  void recordRequests();  // from now on, for a test; also those to the web server
+  std::vector<ProtocolPacket> requests() const;
 
  private:
   struct Fault {
@@ -117,7 +120,7 @@ class Server : public Parts {
   bool newPlayers_ = false;
   int lastId_ = 10000;
   std::vector<Fault> faults_;
-  std::vector<ProtocolPacket> requests_;
+  std::optional<std::vector<ProtocolPacket>> requests_;  // while somebody wants them: a long run sends many
   HttpHost http_;
   // Last: its thread uses the rest.
   Port port_{[this](int connection, std::string& bytes) { receive(connection, bytes); }};

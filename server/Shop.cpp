@@ -119,7 +119,7 @@ const Answer exchange(cmd::exchangeGold, [](Player& player, const ShopRequest& a
 constexpr struct {
   int silver, gold, freeType, freeTimes, interval;
 } kinds[] = {{2000, 0, 1, 5, 10}, {0, 100, 2, 0, 24 * 60}, {0, 280, 2, 0, 72 * 60}, {0, 0, 0, 0, 0}};
-constexpr const char* recruits[] = {"1-1007-1-1-3", "1-1005-1-1-4", "1-1004-1-1-5", "1-1003-1-1-5"};
+constexpr const char* recruits[] = {"1-1007-1-1-4", "1-1005-1-1-5", "1-1004-1-1-5", "1-1003-1-1-4"};
 
 std::vector<UserEnlist>& drawsOf(Player& player) {
   auto& draws = player.state<Customer>().draws;

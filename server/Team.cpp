@@ -11,7 +11,7 @@
 namespace server {
 namespace {
 
-constexpr int generalTable = 21, bondTable = 22, itemTable = 40, classTable = 102;
+constexpr int generalTable = 21, bondTable = 22, forgingTable = 33, itemTable = 40, classTable = 102;
 constexpr int positions = 5, mostTeams = 4;
 
 Team& positionOf(Belongings& belongings, int teamNo, int cardIndex) {
@@ -92,10 +92,22 @@ void value(Belongings& belongings, Team& entry) {
   entry.set_skilldefensevalue((entry.intelligence() + entry.command()) / 2);
 }
 
+int speedOf(const CardEquipment& horse) {
+  enum { star = 2, kind, base = 8, growth, step };
+  for (const auto& [id, row] : rowsOf(forgingTable))
+    if (number(row, star) == horse.curstar() && number(row, kind) == horse.cardclass())
+      return number(row, base) + number(row, growth) * ((horse.cardlevel() - 1) / number(row, step));
+  return 0;
+}
+
 void valueTeam(Belongings& belongings, int teamNo) {
-  for (Team& entry : *belongings.teams.mutable_teams())
-    if (entry.teamno() == teamNo) value(belongings, entry);
-  belongings.teams.set_speed(150 * teamNo);
+  int speed = 150 * teamNo;
+  for (Team& entry : *belongings.teams.mutable_teams()) {
+    if (entry.teamno() != teamNo) continue;
+    value(belongings, entry);
+    speed += speedOf(entry.horse());
+  }
+  belongings.teams.set_speed(speed);
 }
 
 void answerTeam(Belongings& belongings, int teamNo, TeamResponse& answer) {
@@ -220,7 +232,10 @@ const Answer team(cmd::team, [](Player& player, const TeamRequest& asked, TeamRe
 });
 
 const Answer allTeams(cmd::allTeams, [](Player& player, const TeamRequest&, TeamResponse& answer) {
-  const AllTeam& teams = belongingsOf(player).teams;
+  Belongings& belongings = belongingsOf(player);
+  const AllTeam& teams = belongings.teams;
+  for (int teamNo = 1; teamNo <= teams.teamcount(); ++teamNo) valueTeam(belongings, teamNo);
+  valueTeam(belongings, teams.curteam());  // the answer tells its speed
   *answer.mutable_teams() = teams.teams();
   answer.set_curteam(teams.curteam());
   answer.set_teamcount(teams.teamcount());
@@ -249,6 +264,19 @@ void addTeams(Belongings& belongings) {
   valueTeam(belongings, 2);
   valueTeam(belongings, 1);
 }
+
+// All positions are taken, and his first general waits for a promotion.
+static const ForVeterans fullTeam([](Player& player) {
+  Belongings& belongings = belongingsOf(player);
+  int position = 4;
+  for (const int general : {3012, 1026}) {
+    placeGeneral(belongings, positionOf(belongings, 1, position++), addGeneral(belongings, general, 5, 30).cardid());
+  }
+  CardGeneral& first = generalOf(belongings, positionOf(belongings, 1, 1).general().cardid());
+  first.set_cardlevel(levelCap(first.curstar(), first.curclass()));
+  showInTeams(belongings, first);
+  valueTeam(belongings, 1);
+});
 
 void addRivalsTeam(Belongings& belongings, const std::vector<int>& generalIds, int deputyId, int level) {
   constexpr int starColumn = 7, weapon = 2, treasure = 5, ofEachClass = 10;

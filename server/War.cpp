@@ -179,7 +179,7 @@ bool fight(Player& player, const Enemy& enemy, WarResponse& answer) {
   standing.set_couragevalue(std::max(standing.couragevalue() + answer.couragevalue(), 0));
   value.set_courage(value.courage() - 1);
   value.set_coin(std::max(value.coin() + answer.addcoinvalue(), 0));
-  answer.mutable_simpleplayervalue()->set_courage(value.courage());
+  tellStrength(value, *answer.mutable_simpleplayervalue());
   answer.mutable_simpleplayervalue()->set_coin(value.coin());
   return wins;
 }

@@ -46,9 +46,10 @@ void CardCtr::initStrengthenNewLayer() {
     showScreenBehind(false);
     screen->setDelegate(this);
     strengthenNewLayer = place(g_gameMidBg, screen, {0, 0});
-    if (guide::currentQuest() == 10) chooseAllGenerals();
+    if (guide::currentQuest() == guide::feedingAgain) chooseAllGenerals();
   }
-  guide::cueFirst({{4, 1, "QIANGHUAJIANGLING:1"}, {10, 0, "QIANGHUA2:1"}}, guide::Hole::on);
+  guide::cueFirst({{guide::feeding, 1, "QIANGHUAJIANGLING:1"}, {guide::feedingAgain, 0, "QIANGHUA2:1"}},
+                  guide::Hole::on);
 }
 
 void CardCtr::closeStrengthenNewLayer() { strengthenNewLayer.close(); }
@@ -84,7 +85,7 @@ void CardCtr::snlTabButtonAction(int tab) {
 
 void CardCtr::multipleClikCallback() {
   logic()->changeConsumeCardInfo(list()->getSelectedKeys());
-  guide::cue(4, 2, "QIANGHUAJIANGLING:2");
+  guide::cue(guide::feeding, 2, "QIANGHUAJIANGLING:2");
   if (strengthenNewLayer) strengthenNewLayer->selectedGeneralsHasChanged();
 }
 
@@ -104,7 +105,7 @@ void CardCtr::cardExpMultipleClikCallback() {
 void CardCtr::strengthenClikCallback() {
   constexpr int mostPlainStars = 3;
   const Callback<> again{this, &CardCtr::strengthenClikCallback};
-  if (guide::reportsFirst(4, 3, again) || guide::reportsFirst(10, 1, again)) return;
+  if (guide::reportsFirst(guide::feeding, 3, again) || guide::reportsFirst(guide::feedingAgain, 1, again)) return;
   if (!logic()->CurGeneral) return;
   if (logic()->getCardConsumeTabIndex() != 0) return expCardStrengthenRequest();
   if (list()->selectedIdList.empty()) return;
@@ -128,8 +129,8 @@ void CardCtr::strengthenResponse(const CardResponse& reply) {
   showGrowth(before, eaten, true);
   list()->clearSelection();
   consumeGeneralsRequest();
-  guide::cue(10, 1, "QIANGHUA2:2");
-  if (!guide::cue(4, 3, "QIANGHUAJIANGLING:3")) return;
+  guide::cue(guide::feedingAgain, 1, "QIANGHUA2:2");
+  if (!guide::cue(guide::feeding, 3, "QIANGHUAJIANGLING:3")) return;
   for (const char* nextLesson : {"ISSHOWFINGER", "ISRECORDUSERACTION1"}) settings::setBool(nextLesson, true);
   settings::flush();
 }

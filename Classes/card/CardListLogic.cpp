@@ -40,9 +40,9 @@ constexpr struct {
 // Some guide quests offer cards of their own.
 CardCommand duringQuest(CardCommand command) {
   const int quest = guide::currentQuest();
-  if (command == cmd::listTeamGenerals && quest == 3) return cmd::listTeamGeneralsQuest3;
-  if (command == cmd::listTeamGenerals && quest == 12) return cmd::listTeamGeneralsQuest12;
-  if (command == cmd::listSpareGenerals && quest == 10) return cmd::listSpareGeneralsQuest10;
+  if (command == cmd::listTeamGenerals && quest == guide::lineUp) return cmd::listTeamGeneralsQuest3;
+  if (command == cmd::listTeamGenerals && quest == guide::bond) return cmd::listTeamGeneralsQuest12;
+  if (command == cmd::listSpareGenerals && quest == guide::feedingAgain) return cmd::listSpareGeneralsQuest10;
   return command;
 }
 

@@ -14,7 +14,10 @@ Player::Player() {
   scheduleUpdate();
 }
 
-PlayerWarInfo* Player::getWarInfo() const { return PlayerWarInfo::getInstance(); }
+Player::War::War(const War& other)
+    : kept(other.kept ? other.kept : std::make_shared<PlayerWarInfo>(*PlayerWarInfo::getInstance())) {}
+
+PlayerWarInfo* Player::getWarInfo() const { return war.kept ? war.kept.get() : PlayerWarInfo::getInstance(); }
 
 void Player::publish(const char* event, int value) {
   if (this == peekInstance()) EventHub::getInstance()->pushEvent(event, value);

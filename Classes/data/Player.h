@@ -1,7 +1,7 @@
-// Who is playing, and what he has: level, money, stamina and the like. Replies set the numbers or add to them, stamina
-// and courage also grow with time, and the bars follow through the EventHub.
+// What the player owns and may do. The server's word holds; between two answers the client books rewards, costs and
+// recovery by itself. Whoever shows one of the numbers follows its event in the EventHub.
 //
-// A copy is a record of how things stood: it publishes nothing, reports nothing and regenerates nothing.
+// A copy remembers how things stood, in the war too: it publishes nothing, reports nothing and regenerates nothing.
 #pragma once
 
 #include "app/Property.h"
@@ -137,6 +137,13 @@ class Player : public engine::Node, public Singleton<Player> {
     int secondsLeft() const;
   };
 
+  // The war's numbers are PlayerWarInfo's; a copy of the player keeps a copy of them.
+  struct War {
+    War() = default;
+    War(const War& other);
+    std::shared_ptr<PlayerWarInfo> kept;
+  };
+
   void publish(const char* event, int value);
   void tell(void (ProtocolPlayer::*change)());
   void spend(int have, int n, void (Player::*set)(int), void (ProtocolPlayer::*changed)());
@@ -146,6 +153,7 @@ class Player : public engine::Node, public Singleton<Player> {
   int ExpPreLevel = 0;  // total experience at which the level began
   bool IsFullLevel = false;
   Recovery energyRecovery, courageRecovery;
+  War war;
   engine::Weak<ProtocolPlayer> delegate;
 };
 

@@ -145,8 +145,8 @@ void FightLayer::update(float dt) {
   watched += dt;
   if (watched < fight->skiptime()) return;
   unscheduleUpdate();
-  const int quest = guide::currentQuest();
-  if (quest != 1 && quest != 5 && quest != 9 && quest != 13) offerSkip();
+  constexpr int withFights[] = {guide::firstFights, guide::firstEquipment, guide::defeat, guide::war};
+  if (!std::ranges::count(withFights, guide::currentQuest())) offerSkip();
 }
 
 void FightLayer::offerSkip() {

@@ -30,7 +30,7 @@ FightLineupLayer::FightLineupLayer() {
   for (int i = 0; i < gridSize; ++i)
     if (const CardGeneral* general = FightLogic::getInstance()->getGeneral(i))
       tiles[i] = place(this, makeTile(*general), pointOf(i), 1);
-  if (settings::getBool(fingerSetting) && guide::currentQuest() != 1) addFinger();
+  if (settings::getBool(fingerSetting) && guide::currentQuest() != guide::firstFights) addFinger();
 }
 
 Sprite* FightLineupLayer::makeTile(const CardGeneral& general) {

@@ -175,7 +175,7 @@ void grabFailDialogLayer::zxCallback() {
 void grabFailDialogLayer::qhCallback() {
   removeFromParent();
   CCDataCenter::getInstance()->goToTeamByIdx(0, 0);
-  guide::cue(9, 0, "SONGWUJIANG:1");
+  guide::cue(guide::defeat, 0, "SONGWUJIANG:1");
 }
 
 void grabFailDialogLayer::tmCallback() {

@@ -1,5 +1,6 @@
 #include "guide/GuideQuest.h"
 
+#include "guide/GuideQuests.h"
 #include "guide/ReadQuestConfig.h"
 #include "team/TeamLogic.h"
 
@@ -16,8 +17,8 @@ bool GuideQuest::onRecvEvent(const std::string& name) {
 
 // The treasure quest spares a main general who wears a treasure already its last steps.
 void GuideQuest::pushStepToNextOne() {
-  constexpr int treasureQuest = 14, beforeWearing = 11, wearingSteps = 4, treasureSlot = 3;
-  if (id == treasureQuest && Current == beforeWearing &&
+  constexpr int beforeWearing = 11, wearingSteps = 4, treasureSlot = 3;
+  if (id == guide::treasure && Current == beforeWearing &&
       TeamLogic::getInstance()->getEquipmentCardInCurTeam(0, treasureSlot))
     Current += wearingSteps;
   ++Current;

@@ -15,10 +15,9 @@
 namespace {
 
 constexpr int touchPriority = -300;
-constexpr float patience = 4;                  // seconds; the animations between two steps are shorter
-constexpr int giftQuest = 11, bondQuest = 12;  // they speak of the main general and his companion
+constexpr float patience = 4;  // seconds; the animations between two steps are shorter
 
-bool isAdviserSpeaking() { return guide::at(bondQuest, 0) || guide::at(bondQuest, 2); }
+bool isAdviserSpeaking() { return guide::at(guide::bond, 0) || guide::at(guide::bond, 2); }
 
 // Four frames, a pause, and again.
 Node* makeHighlight(Vec2 middle) {
@@ -85,7 +84,7 @@ void GuideQuestLayer::initGirlAndText(std::string text) {
   }
   goOn->Play();
 
-  if (guide::at(giftQuest, 1) || isAdviserSpeaking()) {
+  if (guide::at(guide::companion, 1) || isAdviserSpeaking()) {
     const auto [general, companion] = TeamCtr::getInstance()->getRelativeGeneralName();
     StringReplace(text, "AA", general);
     StringReplace(text, "BB", companion);
@@ -115,11 +114,11 @@ void GuideQuestLayer::dialogueTapped() {
     typed_ = notifText_.size();
     return;
   }
-  if (guide::at(bondQuest, 0)) {
+  if (guide::at(guide::bond, 0)) {
     setIsDrawHole(false);  // while the bond blinks on the general's page
     TeamCtr::getInstance()->scheduleFlushLabel();
   }
-  if (guide::at(bondQuest, 3)) TeamCtr::getInstance()->closeQuestHeroCardView();
+  if (guide::at(guide::bond, 3)) TeamCtr::getInstance()->closeQuestHeroCardView();
   guide::event("AddListener(NEXT)");
 }
 
@@ -128,6 +127,7 @@ void GuideQuestLayer::dialogueTapped() {
 void GuideQuestLayer::parseArrowForceQuest(const QuestConfig& step) {
   const Rect hole = step.getRectHole();
   if (hole.size() == getContentSize()) return;
+  if (hole.size() == Size()) return waitForNextStep();  // nobody knows where it is: he finds it himself
   const int side = step.getTypeArrow();
   const Vec2 outwards = QuestArrow::towards(side);
   Vec2 arrow = hole.center();

@@ -25,6 +25,7 @@ class GuideQuestLayer : public Layer {
   void setGuideQuest(GuideQuest* quest);
   void setIsDrawHole(bool draw);  // off: it shows no way, and takes every touch
   void refreshGuideQuestLayer();  // for another step
+  void letGo();                   // the player finds his own way, at once
 
   bool touchBegan(const Touch& touch) override;
 
@@ -35,7 +36,6 @@ class GuideQuestLayer : public Layer {
   void parseArrowForceQuest(const QuestConfig& step);
   void dialogueTapped();
   void waitForNextStep();
-  void letGo();
 
   Weak<GuideQuest> quest_;
   bool isDrawHole_ = true;

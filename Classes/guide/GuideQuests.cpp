@@ -13,9 +13,13 @@ const GuideQuest* running() {
   return quests ? quests->getCurrentQuest() : nullptr;
 }
 
-void switchHole(bool on) {
+GuideQuestLayer* overlay() {
   const QuestCtr* quests = QuestCtr::peekInstance();
-  if (GuideQuestLayer* overlay = quests ? quests->getGuideQuestLayer() : nullptr) overlay->setIsDrawHole(on);
+  return quests ? quests->getGuideQuestLayer() : nullptr;
+}
+
+void switchHole(bool on) {
+  if (overlay()) overlay()->setIsDrawHole(on);
 }
 
 }  // namespace
@@ -57,6 +61,9 @@ void event(const char* name) {
 
 void showHole() { switchHole(true); }
 void removeHole() { switchHole(false); }
+void letGo() {
+  if (overlay()) overlay()->letGo();
+}
 
 bool reportsFirst(int quest, int step, engine::Callback<> again) {
   if (!at(quest, step) || QuestCtr::getInstance()->getIsQuestStepOn()) return false;

@@ -2,10 +2,10 @@
 // waits for an event, while an overlay lets touches through only at the step's target, its hole. A feature takes part
 // with one line at each moment that a quest knows:
 //
-//   guide::cue(13, 1, "JINRUZHENGBA:3", guide::Hole::on);                // what step 1 of quest 13 waits for is done
-//   if (guide::at(13, 1)) guide::removeHole();                           // no touches until the reply has come
-//   if (!guide::isFinished(13)) guide::start(13);                        // the feature's own quest begins
-//   if (guide::reportsFirst(4, 3, {this, &CardCtr::feed})) return;       // the server hears of the step, then feed()
+//   guide::cue(guide::war, 1, "JINRUZHENGBA:3", guide::Hole::on);   // what the step waits for is done
+//   if (guide::at(guide::war, 1)) guide::removeHole();              // no touches until the reply has come
+//   if (!guide::isFinished(guide::war)) guide::start(guide::war);   // the feature's own quest begins
+//   if (guide::reportsFirst(guide::feeding, 3, again)) return;      // the server hears of the step, then again()
 //
 // The game doesn't switch them on (see QuestCtr): no quest runs, all count as finished, and these calls do nothing.
 #pragma once
@@ -16,6 +16,24 @@
 #include "engine/Callback.h"
 
 namespace guide {
+
+// By their ids in the table
+enum Quest {
+  firstFights = 1,
+  recruiting,
+  lineUp,
+  feeding,
+  firstEquipment,
+  weapon,
+  armour,
+  horse,
+  defeat,  // brings a general to feed on
+  feedingAgain,
+  companion,  // of the main general, who comes with a level
+  bond,
+  war,
+  treasure
+};
 
 // Where the player stands
 int currentQuest();  // 0: none runs
@@ -39,6 +57,7 @@ void event(const char* name);                                              // an
 // The overlay, if there is one, is drawn anew: with its target, or without, and then it takes every touch for a while.
 void showHole();
 void removeHole();
+void letGo();  // no target and every touch free, until the step is done: for a way that the table doesn't know
 
 // True at that step until the server has heard of it: then the report has gone out, and `again` follows its reply.
 bool reportsFirst(int quest, int step, engine::Callback<> again);

@@ -4,6 +4,7 @@
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
 #include "guide/GuideQuestLayer.h"
+#include "guide/GuideQuests.h"
 #include "guide/ReadQuestConfig.h"
 #include "net/Request.h"
 #include "protos/User.pb.h"
@@ -11,7 +12,6 @@
 
 namespace {
 
-constexpr int giftQuest = 11;  // a level brings the main general's companion
 constexpr int lastRecordedQuest = 14, firstRecordType = 100;
 
 const QuestConfig* firstRowOf(int id) { return ReadQuestConfig::getInstance()->getCurQuestWithLevelIdStep(id, 1); }
@@ -25,8 +25,8 @@ void QuestCtr::initWithDataLoaded(const std::string& finishedQuests) {
 
   if (const int due = firstQuestDue())
     prepareCurrentQuest(due);
-  else if (!checkIsQuestFinished(giftQuest) && isGiftLevel())
-    startQuest(giftQuest);
+  else if (!checkIsQuestFinished(guide::companion) && isGiftLevel())
+    startQuest(guide::companion);
   EventHub::getInstance()->addObserver(this, &QuestCtr::levelHasBeenUpped, "PLAYER_LEVEL_UP_SHOW");
 }
 
@@ -52,13 +52,13 @@ int QuestCtr::firstQuestDue() const {
 }
 
 bool QuestCtr::isGiftLevel() const {
-  const QuestConfig* row = firstRowOf(giftQuest);
+  const QuestConfig* row = firstRowOf(guide::companion);
   return row && Player::getInstance()->getLevel() == row->getTriggeredLv();
 }
 
 // A quest that runs begins anew.
 void QuestCtr::levelHasBeenUpped() {
-  if (isGiftLevel()) return startQuest(giftQuest);
+  if (isGiftLevel()) return startQuest(guide::companion);
   const int id = CurrentQuest ? getCurQuestId() : firstQuestDue();
   prepareCurrentQuest(startsByItself(id) ? id : 0);
 }

@@ -27,8 +27,8 @@ struct Feature {
   void (*open)();
 };
 const Feature features[] = {
-    {5, "MainLayer/Z_UI_WEN_01g.png", 14, [] { CCDataCenter::getInstance()->goToPattern(); }},
-    {6, "MainLayer/Z_UI_WEN_01o.png", 13, [] { WarCtr::getInstance()->gotoWarView(); }},
+    {5, "MainLayer/Z_UI_WEN_01g.png", guide::treasure, [] { CCDataCenter::getInstance()->goToPattern(); }},
+    {6, "MainLayer/Z_UI_WEN_01o.png", guide::war, [] { WarCtr::getInstance()->gotoWarView(); }},
     {7, "find/X_UI_icon_06.png", 0, [] { FindCtr::getInstance()->initFindLogic(3, FindCtr::hubEntry); }},
     {8, "MainLayer/Z_UI_WEN_01m.png", 0, [] { TaskCtr::getInstance()->gotoCopyListView(); }},
     {9, "MainLayer/Z_UI_WEN_01q.png", 0, [] { CCDataCenter::getInstance()->goToRank(); }},
@@ -39,9 +39,8 @@ const Feature* featureOf(int code) {
   return nullptr;
 }
 
-constexpr int positionQuest = 11;
 bool isQuestWaiting() {
-  for (const int quest : {positionQuest, 13, 14})
+  for (const int quest : {guide::companion, guide::war, guide::treasure})
     if (guide::at(quest, 0) || guide::at(quest, 1)) return true;
   return false;
 }
@@ -271,7 +270,7 @@ void LvUpView::lookBtnClick() {
   if (const Feature* feature = featureOf(opened_)) {
     if (feature->quest && guide::currentQuest() == feature->quest) guide::removeHole();
     feature->open();
-  } else if (guide::at(positionQuest, 0)) {
+  } else if (guide::at(guide::companion, 0)) {
     guide::removeHole();
     CCDataCenter::getInstance()->relativeGeneralRequest();
   } else {

@@ -40,8 +40,7 @@ void NoticeLogic::setNoticeSeconds(int seconds) { noticeSeconds = std::max(secon
 void NoticeLogic::requestNoticeBySchedule() { schedule(&NoticeLogic::askFirst, retrySeconds, forever, firstDelay); }
 
 void NoticeLogic::askFirst(float) {
-  constexpr int firstQuest = 1;  // of the guide quests, which isn't disturbed
-  if (guide::currentQuest() == firstQuest || !requesetNoticeInfo()) return;
+  if (guide::currentQuest() == guide::firstFights || !requesetNoticeInfo()) return;
   unschedule(&NoticeLogic::askFirst);
   schedule(&NoticeLogic::ask, noticeSeconds, forever, firstDelay);
 }

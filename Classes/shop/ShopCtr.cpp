@@ -244,7 +244,7 @@ void ShopCtr::eggListUpdate() {
 void ShopCtr::gotoZx(int kind) {
   constexpr int letterKind = 3;
   ShopLogic* shop = initShopLogic();
-  if (guide::reportsFirst(2, 2, {this, [this, kind] { gotoZx(kind); }})) return;
+  if (guide::reportsFirst(guide::recruiting, 2, {this, [this, kind] { gotoZx(kind); }})) return;
   // Prices and letters may be others than the player has seen: he taps again.
   if (shop->requestZxListIfNeed()) return;
   if (kind == letterKind && shop->getNeedUpdateBag()) return shop->requestBagList();
@@ -255,7 +255,7 @@ void ShopCtr::gotoZx(int kind) {
   const bool isFree = hasLetters || shop->getZxIsFree(kind) || price.value == 0;
   if (!isFree && commonBuyCheckEnough(price.type, price.value) == 0) return;
   shop->requestZx(kind, hasLetters ? letters : 0);
-  if (kind == 0 && guide::at(2, 2)) guide::removeHole();
+  if (kind == 0 && guide::at(guide::recruiting, 2)) guide::removeHole();
 }
 
 void ShopCtr::zxFinish() {

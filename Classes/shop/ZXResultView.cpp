@@ -29,7 +29,7 @@ void ZXResultView::reveal() {
         {0.5f, 0});
   place(this, Buttons::create(ButtonKind::red, Caption::proceed, {this, &ZXResultView::proceed}), {370, 214},
         {0.5f, 0});
-  guide::cue(2, 2, "WUJIANGZHAOXIAN:2", guide::Hole::on);
+  guide::cue(guide::recruiting, 2, "WUJIANGZHAOXIAN:2", guide::Hole::on);
 }
 
 void ZXResultView::look() {
@@ -41,7 +41,7 @@ void ZXResultView::look() {
 void ZXResultView::proceed() {
   if (Delegate) Delegate->closeZxResultView();
   removeFromParent();
-  guide::cue(2, 3, "WUJIANGZHAOXIAN:3");
+  guide::cue(guide::recruiting, 3, "WUJIANGZHAOXIAN:3");
 }
 
 void ZXResultView::onExit() {

@@ -145,5 +145,5 @@ void RebornLayer::onExit() {
 
 void RebornLayer::CloseRebornLayer() {
   removeFromParent();
-  guide::cueFirst({{4, 4, "QIANGHUAJIANGLING:4"}, {10, 2, "QIANGHUA2:3"}});
+  guide::cueFirst({{guide::feeding, 4, "QIANGHUAJIANGLING:4"}, {guide::feedingAgain, 2, "QIANGHUA2:3"}});
 }

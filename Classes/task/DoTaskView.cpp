@@ -267,7 +267,7 @@ void DoTaskView::playAnimiShowDrop(const std::string& rewards) {
 void DoTaskView::goAhead() {
   if (isWalking) return;
   if (Delegate) Delegate->doTaskStart();
-  if (guide::at(1, 10)) guide::removeHole();
+  if (guide::at(guide::firstFights, 10)) guide::removeHole();
 }
 
 void DoTaskView::goSd() {

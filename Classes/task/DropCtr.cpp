@@ -79,7 +79,7 @@ void DropCtr::processDropOver() {
   const auto owner = std::exchange(show, {}).owner;  // during the call he may begin the next one
   boxView.close();
   if (owner) owner->dropShowFinish();
-  guide::cue(5, 0, "SONGZHUANGBEI:1");
+  guide::cue(guide::firstEquipment, 0, "SONGZHUANGBEI:1");
 }
 
 // ---- Reward lists

@@ -67,13 +67,13 @@ void StoryTeller::touchEnded(const Touch&) {
 
 void StoryView::nextStory() {
   StoryTeller::nextStory();
-  if (story.index == 1) guide::cue(1, 6, "JINRUTIANXIA:4");
-  if (story.index == 2) guide::cue(1, 7, "JINRUTIANXIA:5");
+  if (story.index == 1) guide::cue(guide::firstFights, 6, "JINRUTIANXIA:4");
+  if (story.index == 2) guide::cue(guide::firstFights, 7, "JINRUTIANXIA:5");
 }
 
 void StoryView::end() {
   if (Delegate) Delegate->endStory();
-  guide::cue(1, 8, "JINRUTIANXIA:6");
+  guide::cue(guide::firstFights, 8, "JINRUTIANXIA:6");
 }
 
 // --- After it

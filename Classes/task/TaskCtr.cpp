@@ -93,7 +93,7 @@ void TaskCtr::gotoDoTaskView(int index) {
   logic()->setCurCaseNo(index + 1);
   logic()->genCurPlotInfo();
   const bool hasStory = logic()->getCurStoryIsNeed() && logic()->getCurStory().line();
-  hasStory || guide::currentQuest() == 1 ? initStoryView() : initDoTaskView();
+  hasStory || guide::currentQuest() == guide::firstFights ? initStoryView() : initDoTaskView();
   endResult();
   refreshPlayer();
 }

@@ -103,7 +103,7 @@ void TaskCtr::receiveTeamInfoResponse() {
   if (fightAssView || !isWalking()) return;
   fightAssView = place(g_gameMidBg, make<FightAssignLayer>(), {0, 0});
   fightAssView->setDelegate(this);
-  guide::cue(1, 10, "JINRUTIANXIA:7", guide::Hole::on);
+  guide::cue(guide::firstFights, 10, "JINRUTIANXIA:7", guide::Hole::on);
 }
 
 void TaskCtr::closeFightAssignLayer() {
@@ -120,7 +120,7 @@ void TaskCtr::saveTeamInfoResponse() {
   fightAssView.close();
   if (!isInCase()) return logic()->requestDoCopyFight(logic()->getCurCopyNo());
   logic()->requestDoTaskFight(logic()->getCurTaskNo(), logic()->getCurCaseNo());
-  guide::cue(1, 11, "JINRUTIANXIA:8", guide::Hole::off);
+  guide::cue(guide::firstFights, 11, "JINRUTIANXIA:8", guide::Hole::off);
 }
 
 void TaskCtr::initShowWarResult() {
@@ -141,7 +141,7 @@ void TaskCtr::skipFightLayer() { fightLayer.close(); }
 void TaskCtr::fightLayerDismiss(Object*) {
   const Fight* fight = logic()->getFight();
   if (!fight || !isWalking()) return;
-  if (fight->iswin() || guide::at(9, 0)) guide::showHole();
+  if (fight->iswin() || guide::at(guide::defeat, 0)) guide::showHole();
   if (fight->iswin()) return processTaskResult();
   failDialog = place(g_gameMidBg, make<grabFailDialogLayer>(), {0, 0});
   failDialog->setDelegate(this);
@@ -331,7 +331,7 @@ bool TaskCtr::showCaseFinish() {
   refreshWalk();
   tell("敌军已被主公尽数歼灭", {this, [this] {
                                   isInCase() ? initTaskListView() : initCopyListView(logic()->getCurCopyIdx());
-                                  guide::cue(5, 1, "SONGZHUANGBEI:2");
+                                  guide::cue(guide::firstEquipment, 1, "SONGZHUANGBEI:2");
                                 }});
   return endResult();
 }

@@ -101,7 +101,7 @@ void TaskListView::enterTask(int index) {
   if (!Delegate) return;
   Delegate->gotoDoTaskView(index);
   if (index != 0) return;
-  guide::cueFirst({{1, 5, "JINRUTIANXIA:3"}, {4, 8, "QIANGHUAJIANGLING:7"}});
+  guide::cueFirst({{guide::firstFights, 5, "JINRUTIANXIA:3"}, {guide::feeding, 8, "QIANGHUAJIANGLING:7"}});
 }
 
 void TaskListView::helpBtnClick() { CommonTipBox::showCommonTipBox(helpText("TASKLIST_TXT"), "天下帮助"); }

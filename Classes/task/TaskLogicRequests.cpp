@@ -14,20 +14,20 @@ constexpr const char* actionIsDue = "ISRECORDUSERACTION2";  // the first city th
 
 // Guide quests that wait for the player's way through the campaign.
 void tellGuide() {
-  guide::cueFirst({{1, 1, "JINRUTIANXIA:1"},
-                   {4, 6, "QIANGHUAJIANGLING:5"},
-                   {13, 6, "JINRUZHENGBA:8"},
-                   {14, 14, "JINRUHECHENG:15"},
-                   {8, 2, "GENGHUANZUOJI:3"},
-                   {10, 3, "QIANGHUA2:4"},
-                   {12, 6, "GUANLIANJI:4"},
-                   {1, 3, "JINRUTIANXIA:2"},
-                   {4, 7, "QIANGHUAJIANGLING:6"},
-                   {8, 3, "GENGHUANZUOJI:4"},
-                   {10, 4, "QIANGHUA2:5"},
-                   {12, 7, "GUANLIANJI:5"},
-                   {13, 7, "JINRUZHENGBA:9"},
-                   {14, 15, "JINRUHECHENG:16"}},
+  guide::cueFirst({{guide::firstFights, 1, "JINRUTIANXIA:1"},
+                   {guide::feeding, 6, "QIANGHUAJIANGLING:5"},
+                   {guide::war, 6, "JINRUZHENGBA:8"},
+                   {guide::treasure, 14, "JINRUHECHENG:15"},
+                   {guide::horse, 2, "GENGHUANZUOJI:3"},
+                   {guide::feedingAgain, 3, "QIANGHUA2:4"},
+                   {guide::bond, 6, "GUANLIANJI:4"},
+                   {guide::firstFights, 3, "JINRUTIANXIA:2"},
+                   {guide::feeding, 7, "QIANGHUAJIANGLING:6"},
+                   {guide::horse, 3, "GENGHUANZUOJI:4"},
+                   {guide::feedingAgain, 4, "QIANGHUA2:5"},
+                   {guide::bond, 7, "GUANLIANJI:5"},
+                   {guide::war, 7, "JINRUZHENGBA:9"},
+                   {guide::treasure, 15, "JINRUHECHENG:16"}},
                   guide::Hole::on);
 }
 
@@ -37,7 +37,8 @@ struct ScriptedFight {
   bool isWon;
   MissionCommand command;
 };
-constexpr ScriptedFight scriptedFights[] = {{1, 5, true, cmd::caseFightQuest5}, {4, 9, false, cmd::caseFightQuest9}};
+constexpr ScriptedFight scriptedFights[] = {{1, guide::firstEquipment, true, cmd::caseFightQuest5},
+                                            {4, guide::defeat, false, cmd::caseFightQuest9}};
 
 const ScriptedFight* scriptedFightAt(const MISSION_ITEM* progress) {
   if (!progress || progress->packageid != 1 || progress->step + 1LL != progress->maxstep) return nullptr;
@@ -84,7 +85,7 @@ void TaskLogic::requestCopyStep() { ask(cmd::listCopies, 0, 0, &TaskLogic::respo
 // stored, but not shown there.
 void TaskLogic::requestDoTask(int city, int no) {
   resetMissionResult();
-  const auto command = guide::currentQuest() == 1 ? cmd::caseStepQuest1 : cmd::caseStep;
+  const auto command = guide::currentQuest() == guide::firstFights ? cmd::caseStepQuest1 : cmd::caseStep;
   const auto isThere = [=, this] { return CurEntryType == inCase && CurTaskNo == city && CurCaseNo == no; };
   const auto done = [=, this](const MissionResponse& reply) {
     if (isThere()) return responseDoTask(reply);
@@ -97,7 +98,8 @@ void TaskLogic::requestDoTask(int city, int no) {
 }
 
 void TaskLogic::requestDoTaskFight(int city, int no) {
-  if (guide::currentQuest() == 1) return ask(cmd::caseFightQuest1, city, no, &TaskLogic::responseDoTask, stepIsLate);
+  if (guide::currentQuest() == guide::firstFights)
+    return ask(cmd::caseFightQuest1, city, no, &TaskLogic::responseDoTask, stepIsLate);
   if (const ScriptedFight* scripted = scriptedFightAt(getLastStep()))
     return ask(scripted->command, city, no, &TaskLogic::responseScriptedFight, stepIsLate);
   ask(cmd::caseFight, city, no, &TaskLogic::responseDoTask, stepIsLate);

@@ -107,7 +107,7 @@ void TaskResultView::reveal() {
 
 void TaskResultView::endBlank() {
   shown->setVisible(true);
-  guide::cue(2, 2, "WUJIANGZHAOXIAN:2", guide::Hole::on);
+  guide::cue(guide::recruiting, 2, "WUJIANGZHAOXIAN:2", guide::Hole::on);
 }
 
 void TaskResultView::startExtraAnimi() {
@@ -135,8 +135,8 @@ void TaskResultView::gotoClick() {
 void TaskResultView::closeClick() {
   if (Delegate) Delegate->closeTaskResultView(this);
   removeFromParent();
-  guide::cueFirst({{1, 12, "JINRUTIANXIA:9"}, {13, 5, "JINRUZHENGBA:7"}});
-  guide::cue(2, 3, "WUJIANGZHAOXIAN:3");
+  guide::cueFirst({{guide::firstFights, 12, "JINRUTIANXIA:9"}, {guide::war, 5, "JINRUZHENGBA:7"}});
+  guide::cue(guide::recruiting, 3, "WUJIANGZHAOXIAN:3");
 }
 
 void TaskResultView::onExit() {

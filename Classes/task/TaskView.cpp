@@ -120,7 +120,14 @@ void TaskView::cityClickHandler(int slot) {
   if (!city || !Delegate) return;
   if (city->isLocked()) return Delegate->gotoTipLock(slot);
   if (slot == 0)
-    if (guide::atAny({{1, 3}, {4, 7}, {8, 3}, {10, 4}, {12, 7}, {13, 7}, {14, 15}})) guide::removeHole();
+    if (guide::atAny({{guide::firstFights, 3},
+                      {guide::feeding, 7},
+                      {guide::horse, 3},
+                      {guide::feedingAgain, 4},
+                      {guide::bond, 7},
+                      {guide::war, 7},
+                      {guide::treasure, 15}}))
+      guide::removeHole();
   Delegate->gotoTaskListView(slot);
 }
 

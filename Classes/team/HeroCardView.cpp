@@ -136,7 +136,7 @@ void HeroCardView::scheduleFlushLabel() {
     bond->run(act::sequence(act::repeat(act::sequence(turn(cream), turn(lit)), 10), turn(cream)));
   }
   scheduleOnce(
-      "blinked", [] { guide::cue(12, 1, "GUANLIANJI:1", guide::Hole::on); }, 2.1f);
+      "blinked", [] { guide::cue(guide::bond, 1, "GUANLIANJI:1", guide::Hole::on); }, 2.1f);
 }
 
 void HeroCardView::onExit() {

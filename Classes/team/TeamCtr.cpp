@@ -49,7 +49,7 @@ void TeamCtr::initTeamView(int position) {
   teamView->setVisible(true);
   teamView->setHeroIdx(position);
   teamView->initUi();
-  if (position == 1) guide::cue(3, 1, "SHANGZHENJIANGLING:1");
+  if (position == 1) guide::cue(guide::lineUp, 1, "SHANGZHENJIANGLING:1");
 }
 
 void TeamCtr::initCurTeamHeroView() {
@@ -93,7 +93,7 @@ void TeamCtr::newTeamOpened(int) {
 
 void TeamCtr::useHero(int position) {
   changeHero(position);
-  if (guide::cue(3, 3, "SHANGZHENJIANGLING:3", guide::Hole::on)) refreshTeamView(0);
+  if (guide::cue(guide::lineUp, 3, "SHANGZHENJIANGLING:3", guide::Hole::on)) refreshTeamView(0);
 }
 
 void TeamCtr::changeHero(int position) {
@@ -203,7 +203,7 @@ void TeamCtr::gotoStrengthHero(Object*, int position) {
 
 void TeamCtr::gotoStrengthenHero(Object*, const CardGeneral* general) {
   if (!general) return;
-  if (guide::atAny({{4, 1}, {10, 0}})) guide::removeHole();
+  if (guide::atAny({{guide::feeding, 1}, {guide::feedingAgain, 0}})) guide::removeHole();
   const int star = general->curstar();
   const int cap = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(star, general->curclass());
   const bool canGrow = general->cardlevel() < cap;
@@ -279,7 +279,7 @@ void TeamCtr::openPicker(CardListType type, Place place) {
 
 // The first general leads through the guide quests until this level.
 bool TeamCtr::canChangeHero(int position) {
-  const int level = guide::openLevel(11, 1);
+  const int level = guide::openLevel(guide::companion, 1);
   if (position != 0 || Player::getInstance()->getLevel() > level) return true;
   CommonTipBox::showCommonTipBox(std::to_string(level) + "级以前不能更换主将。");
   return false;
@@ -287,7 +287,7 @@ bool TeamCtr::canChangeHero(int position) {
 
 void TeamCtr::gotoSelectHero(int position) {
   openPicker(newHero, {position});
-  if (guide::atAny({{3, 2}, {12, 4}})) guide::removeHole();
+  if (guide::atAny({{guide::lineUp, 2}, {guide::bond, 4}})) guide::removeHole();
 }
 
 void TeamCtr::gotoChangeHeroCard(Object*, int position) {
@@ -304,7 +304,8 @@ void TeamCtr::gotoSelectFuJiang(Object*, int position, int deputySlot) {
 
 void TeamCtr::gotoSelectWps(Object*, int position, int slot) {
   openPicker(equipment, {position, slot});
-  if (guide::atAny({{6, 2}, {7, 0}, {8, 0}, {14, 12}})) guide::removeHole();
+  if (guide::atAny({{guide::weapon, 2}, {guide::armour, 0}, {guide::horse, 0}, {guide::treasure, 12}}))
+    guide::removeHole();
 }
 
 void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
@@ -315,12 +316,12 @@ void TeamCtr::receiveCardListResponse(const CardResponse&, int) {
   cardListContainer = CardListContainer::open(this);
   setTeamViewFromStrengh(false);
   hideBottomBar(cardListContainer);
-  guide::cueFirst({{3, 2, "SHANGZHENJIANGLING:2"},
-                   {6, 2, "GENGHUANWUQI:3"},
-                   {7, 0, "GENGHUANFANGJU:1"},
-                   {8, 0, "GENGHUANZUOJI:1"},
-                   {12, 4, "GUANLIANJI:2"},
-                   {14, 12, "JINRUHECHENG:13"}},
+  guide::cueFirst({{guide::lineUp, 2, "SHANGZHENJIANGLING:2"},
+                   {guide::weapon, 2, "GENGHUANWUQI:3"},
+                   {guide::armour, 0, "GENGHUANFANGJU:1"},
+                   {guide::horse, 0, "GENGHUANZUOJI:1"},
+                   {guide::bond, 4, "GUANLIANJI:2"},
+                   {guide::treasure, 12, "JINRUHECHENG:13"}},
                   guide::Hole::on);
 }
 
@@ -339,7 +340,8 @@ void TeamCtr::closeCardList() {
 }
 
 void TeamCtr::confirmCardList() {
-  for (const auto& [quest, step] : {std::pair(3, 3), {6, 3}, {7, 1}, {8, 1}, {12, 5}})
+  for (const auto& [quest, step] :
+       {std::pair(guide::lineUp, 3), {guide::weapon, 3}, {guide::armour, 1}, {guide::horse, 1}, {guide::bond, 5}})
     if (guide::reportsFirst(quest, step, {this, &TeamCtr::confirmCardList})) return;
   auto* list = CardListLogic::getInstance();
   const auto [position, slot] = pickedFor;
@@ -351,15 +353,15 @@ void TeamCtr::confirmCardList() {
     if (cardListType == newHero) logic()->upHeroRequest(position, general);
     if (cardListType == newDeputy) logic()->upFjRequest(position, slot, general);
     if (cardListType == otherDeputy) logic()->changeFjRequest(position, slot, general);
-    if (guide::at(3, 3)) guide::removeHole();
-    guide::cue(12, 5, "GUANLIANJI:3");
+    if (guide::at(guide::lineUp, 3)) guide::removeHole();
+    guide::cue(guide::bond, 5, "GUANLIANJI:3");
   }
   if (const CardEquipment* chosen = list->getRadioEquipment(); chosen && cardListType == equipment) {
     const CardEquipment card = *chosen;
     list->clearEquipmentList();
     closeCardList();
     logic()->useWpsRequest(position, slot, card);
-    if (guide::atAny({{6, 3}, {7, 1}, {8, 1}})) guide::removeHole();
-    guide::cue(14, 13, "JINRUHECHENG:14");
+    if (guide::atAny({{guide::weapon, 3}, {guide::armour, 1}, {guide::horse, 1}})) guide::removeHole();
+    guide::cue(guide::treasure, 13, "JINRUHECHENG:14");
   }
 }

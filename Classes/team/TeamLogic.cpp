@@ -340,9 +340,11 @@ void TeamLogic::useWpsRequest(int position, int slot, const CardEquipment& card)
   change(cmd::equip, message, [=, this](TEAM_ITEM_STRUCT& item) {
     if (CardEquipment* place = at(item.equipments, slot)) (*place = card).set_state(CardState::inTeam);
     if (delegate) delegate->useWps(position, slot);
-    guide::cueFirst(
-        {{6, 3, "GENGHUANWUQI:4"}, {7, 1, "GENGHUANFANGJU:2"}, {8, 1, "GENGHUANZUOJI:2"}, {14, 13, "JINRUHECHENG:14"}},
-        guide::Hole::on);
+    guide::cueFirst({{guide::weapon, 3, "GENGHUANWUQI:4"},
+                     {guide::armour, 1, "GENGHUANFANGJU:2"},
+                     {guide::horse, 1, "GENGHUANZUOJI:2"},
+                     {guide::treasure, 13, "JINRUHECHENG:14"}},
+                    guide::Hole::on);
   });
 }
 

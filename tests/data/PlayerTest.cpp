@@ -7,6 +7,7 @@
 #include "protos/PlayerValue.pb.h"
 #include "protos/User.pb.h"
 #include "protos/War.pb.h"
+#include "server/Rewards.h"
 #include "support/Models.h"
 
 using testing::ElementsAre;
@@ -143,6 +144,27 @@ TEST_F(PlayerTest, CourageComesBackByTheServersClock) {
   EXPECT_EQ(player().getCourageCur(), 7);
   pass(1);
   EXPECT_EQ(player().getCourageCur(), 8);
+}
+
+// What the head shows must be what the next answer says.
+TEST_F(PlayerTest, TheSampleServerCountsAlike) {
+  GlobalTime::getInstance()->checkTime(static_cast<int64_t>(engine::clock::wallTime()));
+  PlayerValue value = snapshot();
+  value.set_energy(20);
+  server::recover(value);
+  player().setPlayerInfo(value);
+  for (const double seconds : {299., 1., 350., 249., 2., 1500., 500000.}) {
+    SCOPED_TRACE(seconds);
+    pass(seconds);
+    server::recover(value);
+    EXPECT_EQ(std::pair(player().getEnergyCur(), player().getCourageCur()), std::pair(value.energy(), value.courage()));
+    if (seconds != 350) continue;
+    SimplePlayerValue changes;  // a cost in the middle of an interval
+    value.set_energy(value.energy() - 5);
+    server::tellStrength(value, changes);
+    player().setSmpPlayerInfo(changes);
+  }
+  EXPECT_EQ(std::pair(value.energy(), value.courage()), std::pair(50, 10));
 }
 
 TEST_F(PlayerTest, OldOrSenselessStampsBeginAnInterval) {

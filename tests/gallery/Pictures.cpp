@@ -67,6 +67,7 @@ const Page ground("battle particles", [](Layer* page) { place(page, CommonSprite
 // An image host with one picture; what else is asked of it isn't there.
 const Page downloads("downloads", [](Layer* page) {
   static server::HttpHost host;
+  host.recordRequests();
   host.serve("/Resources/gallery/", [](const server::WebRequest& request) {
     if (!request.path.ends_with("战报.png")) return server::WebReply{"no", 404};
     return server::WebReply{*files::read("MainLayer/SH_UI_obj_17.png")};

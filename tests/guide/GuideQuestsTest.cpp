@@ -8,6 +8,7 @@
 #include "support/Lineup.h"
 #include "task/TaskLogic.h"
 #include "team/TeamCtr.h"
+#include "ui/Layout.h"
 
 namespace {
 
@@ -58,6 +59,25 @@ TEST_F(GuideQuestsTest, AreOffButLockTheMainGeneral) {
 TEST_F(GuideQuestsTest, AnUnknownStepHasNoHole) {
   for (const auto& [id, row] : {std::pair(14, 17), {15, 1}, {0, 1}, {1, 0}})
     EXPECT_EQ(ReadQuestConfig::getHoleByLevelIdStep(id, row), Rect());
+}
+
+// A newer table may point at what our list of targets lacks.
+TEST_F(GuideQuestsTest, LetsThePlayerFindAnUnknownTarget) {
+  engine::files::write(engine::files::writablePath() + "Resources/ConfigFile/70.csv",
+                       "1\n70001,70002,70003,70006\n6,2,1,AddListener(FOUND)\n");
+  ReadQuestConfig::deleteInstance();
+  ReadQuestConfig::getInstance()->createQuestConfig();
+  int found = 0;
+  auto* target = make<MenuItemLabel>(make<Label>("here", "", 40), [&found] { ++found; });
+  place(g_gameLayer, make<Menu>(std::initializer_list<MenuItem*>{target}), {240, 400});
+  const Ref<GuideQuest> quest = make<GuideQuest>(6);
+  place(g_gameLayer, make<GuideQuestLayer>(), {0, 0})->setGuideQuest(quest);
+  for (const int times : {0, 1}) {
+    step();
+    tap(240, 400);
+    EXPECT_EQ(found, times);
+    pass(5);
+  }
 }
 
 TEST_F(GuideQuestsTest, LeadsThroughTheTeamScreenToItsReport) {

@@ -241,8 +241,7 @@ TEST_F(QuestRoads, TheFirstTreasure) {
   pressAll({"竞技", "夺宝"});
   followTo(14, 8);
   tapTheHole();
-  wait(5);  // the overlay lets go
-  press("继续");
+  press("继续");  // of the result, which has no arrow
   follow({14});
 }
 

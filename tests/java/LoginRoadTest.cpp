@@ -17,6 +17,7 @@ class LoginRoadTest : public JavaTest {
  protected:
   void SetUp() override {
     JavaTest::SetUp();
+    server.recordRequests();
     for (const auto& [name, address] : server::hostsOf(server)) engine::settings::setText(name, address);
     stateManager::getInstance();
     g_settingSwitch = 0;  // no cartoon

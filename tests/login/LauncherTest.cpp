@@ -19,6 +19,7 @@ class LauncherTest : public GameStage {
  protected:
   void SetUp() override {
     GameStage::SetUp();
+    server.recordRequests();
     files::addSearchPath(files::writablePath() + "Resources/");
     for (const auto& [name, address] : server::hostsOf(server)) engine::settings::setText(name, address);
     Director::get().runScene(scene = make<Scene>());

@@ -60,6 +60,7 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
  protected:
   void SetUp() override {
     clock::setMode(clock::Mode::manual);
+    server.recordRequests();
     net().setDelegate(this);
     net().start();
     net().login("127.0.0.1", server.port());

@@ -6,6 +6,7 @@ class NetSpriteTest : public Widgets {
  protected:
   void SetUp() override {
     Widgets::SetUp();
+    host.recordRequests();
     host.serve("/", [this](const server::WebRequest&) { return server::WebReply{body}; });
   }
   NetSpriteDownInfo picture(const std::string& name = "new.png", const std::string& folder = "deep/er") {

@@ -23,7 +23,7 @@ void ChipPlayerListLogic::chipPlayerListRequest(int chipId, engine::Callback<> a
   request(cmd::chipHolders, message, this, [this, chipId, arrived](const PatternResponse& reply) {
     chip = chipId;
     chipPlayers.assign(reply.players().begin(), reply.players().end());
-    if (guide::at(treasureQuest, 2)) chipPlayers.insert(chipPlayers.begin(), tutorialHolder());
+    if (guide::at(guide::treasure, 2)) chipPlayers.insert(chipPlayers.begin(), tutorialHolder());
     arrived();
   });
 }

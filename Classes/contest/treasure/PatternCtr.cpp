@@ -43,7 +43,7 @@ void PatternCtr::patternResponse(const PatternResponse& reply) {
   removeCurrentScreen();
   model().firstInitData(reply);
   model().setOffers(reply);
-  if (!guide::isFinished(treasureQuest)) guide::start(treasureQuest);
+  if (!guide::isFinished(guide::treasure)) guide::start(guide::treasure);
   patternLayer = place(g_gameMidBg, make<PatternLayer>(this), {0, 0});
 }
 
@@ -120,10 +120,10 @@ void PatternCtr::composeClikCallback(int treasureId) {
 }
 
 void PatternCtr::toSelect(const Treasure& treasure) {
-  guide::cue(treasureQuest, 5, "JINRUHECHENG:7");
+  guide::cue(guide::treasure, 5, "JINRUHECHENG:7");
   const auto normal = [this, id = treasure.id()] { composeRequest(id, false); };
   const auto quick = [this, id = treasure.id()] {
-    guide::cue(treasureQuest, 7, "JINRUHECHENG:8");
+    guide::cue(guide::treasure, 7, "JINRUHECHENG:8");
     toQuick(id);
   };
   g_gameMidBg->addChild(make<SelectAvoidLayer>(resultOf(*treasure.row), model().getComposeNeedTime(),
@@ -152,7 +152,7 @@ void PatternCtr::composeRequest(int treasureId, bool isQuick) {
   };
   if (treasure->status == Treasure::finished) return send(cmd::collectTreasure);
   if (isQuick) {
-    if (guide::at(treasureQuest, 8)) return send(cmd::finishTreasureQuest14);
+    if (guide::at(guide::treasure, 8)) return send(cmd::finishTreasureQuest14);
     if (ShopCtr::getInstance()->commonBuyCheckEnough(coinGold, model().getQuickCost())) send(cmd::finishTreasure);
   } else if (treasure->status == Treasure::idle) {
     message.set_ugids(treasure->ugids());
@@ -173,7 +173,7 @@ void PatternCtr::composeResponse(const PatternConfig& row, bool isStart, const P
     model().finishComposing(row);
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     if (patternLayer) initResultLayer(row, Stamp::composed);
-    if (guide::at(treasureQuest, 8)) guide::removeHole();
+    if (guide::at(guide::treasure, 8)) guide::letGo();  // the step ends with the result
   }
   refreshPatternList();
 }

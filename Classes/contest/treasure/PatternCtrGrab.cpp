@@ -12,11 +12,11 @@ void PatternCtr::initChipDialogLayer(const ChipConfig& chip) {
   if (chipDialogLayer || !patternLayer) return;
   const Callback<> grab{this, [this, id = chip.getChipId()] { grabClikCallback(id); }};
   chipDialogLayer = place(patternLayer.get(), make<ChipDialogLayer>(chip, grab), {0, 0});
-  if (chip.getChipId() == questChip) guide::cue(treasureQuest, 1, "JINRUHECHENG:3");
+  if (chip.getChipId() == questChip) guide::cue(guide::treasure, 1, "JINRUHECHENG:3");
 }
 
 void PatternCtr::grabClikCallback(int chipId) {
-  if (Player::getInstance()->getCourageCur() <= 0 && !guide::at(treasureQuest, 2))
+  if (Player::getInstance()->getCourageCur() <= 0 && !guide::at(guide::treasure, 2))
     return ShopCtr::getInstance()->gotoAddCourage();
   chipPlayerListRequest(chipId);
 }
@@ -37,7 +37,7 @@ void PatternCtr::receiveChipPlayerListResponse() {
     patternLayer->setVisible(false);
     chipPlayerList = place(g_gameMidBg, make<ChipPlayerList>(this), {0, 0});
   }
-  guide::cue(treasureQuest, 2, "JINRUHECHENG:4");
+  guide::cue(guide::treasure, 2, "JINRUHECHENG:4");
 }
 
 void PatternCtr::chipPlayerListDismiss() {
@@ -48,7 +48,7 @@ void PatternCtr::chipPlayerListDismiss() {
 
 void PatternCtr::listGrabClikCallback(int index) {
   const auto* holders = ChipPlayerListLogic::getInstance();
-  const bool isPractice = index == 0 && guide::at(treasureQuest, 3);
+  const bool isPractice = index == 0 && guide::at(guide::treasure, 3);
   const int chipId = isPractice ? questChip : holders->getChipId();
   raid = make<Raid>(
       RaidPlan{.screen = patternLayer.get(),
@@ -60,7 +60,7 @@ void PatternCtr::listGrabClikCallback(int index) {
   if (!isPractice) return raid->start();
   chipPlayerList.close();
   raid->showVictory();
-  guide::cue(treasureQuest, 3, "JINRUHECHENG:5");
+  guide::cue(guide::treasure, 3, "JINRUHECHENG:5");
 }
 
 void PatternCtr::raidSettled(int chipId, const PatternResponse& reply) {
@@ -72,7 +72,7 @@ void PatternCtr::raidSettled(int chipId, const PatternResponse& reply) {
 }
 
 void PatternCtr::grabSucccessDialogLayerDismiss() {
-  if (!guide::cue(treasureQuest, 4, "JINRUHECHENG:6") || !patternLayer) return;
+  if (!guide::cue(guide::treasure, 4, "JINRUHECHENG:6") || !patternLayer) return;
   patternLayer->refreshPatternList();
   patternLayer->lockList();
 }

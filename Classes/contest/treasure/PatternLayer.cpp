@@ -29,7 +29,7 @@ Sprite* makeCountBadge(const char* picture, int count) {
 Sprite* makeChipBadge(const ChipConfig& chip) {
   if (chip.getChipType() == rewardGeneral) return nullptr;
   if (isCard(chip)) return makePicture("Pattern/BAO_BAN_04b.png");
-  const bool isWithheld = chip.getChipId() == questChip && guide::at(treasureQuest, 0);
+  const bool isWithheld = chip.getChipId() == questChip && guide::at(guide::treasure, 0);
   return makeCountBadge("Pattern/BAO_BAN_04a.png", isWithheld ? 0 : model().getChipCount(chip));
 }
 
@@ -52,7 +52,7 @@ PatternLayer::PatternLayer(Weak<ProtocolPatternLayer> owner) : delegate(std::mov
   patternList->SetListBoxClip({0, 0}, {450, 456});
   patternList->setDelegate(this);
   patternList->UpdataInf();
-  if (guide::currentQuest() == treasureQuest) lockList();
+  if (guide::currentQuest() == guide::treasure) lockList();
 
   place(this, PlayerInfoBar::create(), {0, 665}, {0, 0});
   scheduleUpdate();
@@ -110,7 +110,7 @@ MenuItem* PatternLayer::makeComposeButton(const Treasure& treasure) {
                         : treasure.status == Treasure::composing ? "Pattern/BAO_txt_06c.png"
                                                                  : "Pattern/BAO_txt_06.png";
   MenuItem* button = makeOrangeItem(caption, report(&ProtocolPatternLayer::composeClikCallback, treasure.id()));
-  const bool isWithheld = treasure.id() == questTreasure && guide::at(treasureQuest, 0);
+  const bool isWithheld = treasure.id() == questTreasure && guide::at(guide::treasure, 0);
   button->setEnabled(treasure.status == Treasure::idle ? model().isCurPatternReady(treasure) && !isWithheld
                                                        : treasure.status != Treasure::unavailable);
   return button;

@@ -76,5 +76,5 @@ void PatternResultLayer::detailClick() {
 
 void PatternResultLayer::closeClick() {
   removeFromParent();
-  guide::cue(treasureQuest, 8, "JINRUHECHENG:9", guide::Hole::on);
+  guide::cue(guide::treasure, 8, "JINRUHECHENG:9", guide::Hole::on);
 }

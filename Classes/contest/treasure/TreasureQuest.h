@@ -3,5 +3,4 @@
 
 #include "guide/GuideQuests.h"
 
-inline constexpr int treasureQuest = 14;
-inline constexpr int questTreasure = 1001, questChip = 1041;
+inline constexpr int questTreasure = 1001, questChip = 10011;

@@ -52,7 +52,7 @@ void WarCtr::warListUpdate() {
     removeCurrentScreen();
     warView = place(g_gameMidBg, make<WarView>(this), {0, 0});
   }
-  if (!guide::isFinished(WarLogic::guideQuest)) guide::start(WarLogic::guideQuest);
+  if (!guide::isFinished(guide::war)) guide::start(guide::war);
 }
 
 void WarCtr::initGetSalaryView(int salary) {
@@ -66,7 +66,7 @@ void WarCtr::initGetSalaryView(int salary) {
   box->setFirstLineTab(true);
   box->setAutoTab(true);
   box->setMidBtn(ButtonKind::red, Caption::boxOk);
-  if (guide::currentQuest() == WarLogic::guideQuest) box->setAutoCloseTick(10);
+  if (guide::currentQuest() == guide::war) box->setAutoCloseTick(10);
   show(box);
 }
 

@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr int quest = WarLogic::guideQuest;
 enum Status { fought, noAttempts, noCourage };
 
 // The battlefields take turns.
@@ -32,12 +31,12 @@ void WarCtr::gotoWar(Chest chest, int index) {
   if (index >= std::ssize(opponents)) return errorUpdata(WarError::noOpponent);
   if (opponents[index].iswin()) return errorUpdata(WarError::alreadyBeaten);
   const Target target{opponents[index], index};
-  if (guide::currentQuest() != quest) return gotoDoWar(target);
+  if (guide::currentQuest() != guide::war) return gotoDoWar(target);
 
   // Nothing keeps the player from the fight that the guide asks for.
   if (Player::getInstance()->getCourageCur() <= 0) Player::getInstance()->addCurrentCourage(1);
   gotoPrepareWar(target);
-  if (guide::at(quest, 1)) guide::removeHole();
+  if (guide::at(guide::war, 1)) guide::removeHole();
 }
 
 void WarCtr::gotoWarBack(int index) {
@@ -67,7 +66,7 @@ bool WarCtr::canAffordFight() {
 
 void WarCtr::gotoPrepareWar(const Target& target) {
   const auto makeFormation = [enemy = target.enemy] {
-    guide::cue(quest, 1, "JINRUZHENGBA:3", guide::Hole::on);
+    guide::cue(guide::war, 1, "JINRUZHENGBA:3", guide::Hole::on);
     return make<FightAssignLayer>(enemy);
   };
   FightRoad::getInstance()->prepare(warView, {this, [this, target] { requestDoWar(target); }}, {.make = makeFormation});
@@ -122,7 +121,7 @@ void WarCtr::doWarError(int status) {
 void WarCtr::initFightSuccView(const Target& target, const WarResult& result) {
   const auto closed = [this, slot = target.slot] {
     if (slot) warView->playWinAniniSp(*slot);
-    guide::cue(quest, 3, "JINRUZHENGBA:5");
+    guide::cue(guide::war, 3, "JINRUZHENGBA:5");
   };
   FightRoad::getInstance()->showVictory(warView, make<grabSucccessDialogLayer>(result), {warView, closed});
   initRewardView();
@@ -143,7 +142,7 @@ void WarCtr::initRewardView() {
   show->setDelegate(this);
   show->setDropInfo(drops);
   show->gotoShowDropInfo();
-  guide::cue(quest, 4, "JINRUZHENGBA:6", guide::Hole::on);
+  guide::cue(guide::war, 4, "JINRUZHENGBA:6", guide::Hole::on);
 }
 
 void WarCtr::dropShowFinish() {

@@ -58,7 +58,7 @@ void WarLogic::setOpponents(const WarResponse& reply) {
 }
 
 static const WarCommand& listCommand() {
-  return guide::isFinished(WarLogic::guideQuest) ? cmd::warOpponents : cmd::warOpponentsQuest13;
+  return guide::isFinished(guide::war) ? cmd::warOpponents : cmd::warOpponentsQuest13;
 }
 
 void WarLogic::requestWarList(engine::Object* asker, bool isFollowUp) {
@@ -132,7 +132,7 @@ void WarLogic::responseDoWar(const Enemy& opponent, const WarResponse& reply) {
   }
   applyFight(reply);
   drops = reply.dropboxinfo();
-  guide::cue(guideQuest, 2, "JINRUZHENGBA:4", guide::Hole::off);
+  guide::cue(guide::war, 2, "JINRUZHENGBA:4", guide::Hole::off);
 }
 
 void WarLogic::responseDoWarBack(const Enemy& record, const WarResponse& reply) {

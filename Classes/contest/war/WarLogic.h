@@ -14,7 +14,6 @@
 class WarLogic : public engine::Object, public Singleton<WarLogic> {
  public:
   using Enemies = std::vector<Enemy>;
-  static constexpr int guideQuest = 13;  // introduces the war
   PROPERTY(engine::Weak<ProtocalWarLogic>, Delegate)
 
   // The opponents

@@ -50,7 +50,7 @@ void CCDataCenter::updateChatOrSysMsgPos(int showSystem, int showChat) {
 }
 
 void CCDataCenter::initTipChatMsgView(const std::string& text) {
-  if (guide::currentQuest() == 14) {
+  if (guide::currentQuest() == guide::treasure) {
     if (tipChatMsgView) tipChatMsgView->setVisible(false);
     return;
   }

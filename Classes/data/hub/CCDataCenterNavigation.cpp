@@ -80,17 +80,24 @@ void CCDataCenter::btmAction(int index, Object*) {
   switch (index) {
     case cityButton:
       goToMainLayer();
-      guide::cue(2, 4, "WUJIANGZHAOXIAN:4");
+      guide::cue(guide::recruiting, 4, "WUJIANGZHAOXIAN:4");
       break;
     case campaignButton:
       if (settings::getBool(actionIsDue)) return recordUserAction1Request();
-      if (guide::atAny({{1, 1}, {4, 6}, {13, 6}, {14, 14}, {8, 2}, {10, 3}, {12, 6}})) guide::removeHole();
+      if (guide::atAny({{guide::firstFights, 1},
+                        {guide::feeding, 6},
+                        {guide::war, 6},
+                        {guide::treasure, 14},
+                        {guide::horse, 2},
+                        {guide::feedingAgain, 3},
+                        {guide::bond, 6}}))
+        guide::removeHole();
       goToMission();
       break;
     case copiesButton:
       goToCopy();
-      guide::cue(6, 0, "GENGHUANWUQI:1");
-      guide::cue(14, 10, "JINRUHECHENG:11");
+      guide::cue(guide::weapon, 0, "GENGHUANWUQI:1");
+      guide::cue(guide::treasure, 10, "JINRUHECHENG:11");
       break;
     case cardsButton:
       goToCard();
@@ -160,7 +167,7 @@ void CCDataCenter::goToCardStrengthen() {
 
 void CCDataCenter::goToZx() {
   leaveFor<ShopCtr>()->gotoZxView();
-  guide::cue(2, 0, "WUJIANGZHAOXIAN:1");
+  guide::cue(guide::recruiting, 0, "WUJIANGZHAOXIAN:1");
 }
 
 void CCDataCenter::goToSign() {

@@ -56,7 +56,7 @@ void CCDataCenter::relativeGeneralRequest() {
     selectBottomButton(-1);  // he leaves the campaign, whose button must lead back
     TeamCtr::getInstance()->initTeamView(0);
     TeamCtr::getInstance()->initSendHeroCardView();
-    guide::cue(11, 0, "GUANLIANJISONG:1", guide::Hole::on);
+    guide::cue(guide::companion, 0, "GUANLIANJISONG:1", guide::Hole::on);
   });
 }
 
@@ -73,7 +73,7 @@ void CCDataCenter::recordUserAction1Request() {
         settings::setBool("ISRECORDUSERACTION1", false);
         settings::setBool("ISRECORDUSERACTION2", true);
         settings::flush();
-        if (guide::atAny({{1, 1}, {4, 6}})) guide::removeHole();
+        if (guide::atAny({{guide::firstFights, 1}, {guide::feeding, 6}})) guide::removeHole();
         goToMission();
       },
       onFailure([this] { goToMission(); }), noTip);

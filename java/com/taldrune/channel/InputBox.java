@@ -9,14 +9,16 @@ public final class InputBox {
     private static Consumer<String> open;
     private static String question = "";
     private static String text = "";
+    private static int mostCharacters;
 
     private InputBox() {}
 
-    /** Replaces a box that is still open. */
-    public static synchronized void ask(String newQuestion, String firstText, Consumer<String> answered) {
+    /** Replaces a box that is still open. A limit of 0 is none. */
+    public static synchronized void ask(String newQuestion, String firstText, int limit, Consumer<String> answered) {
         Channel.show(newQuestion + " [" + firstText + "]");
         question = newQuestion;
         text = firstText;
+        mostCharacters = limit;
         open = answered;
         settle();
     }
@@ -34,7 +36,11 @@ public final class InputBox {
         return text;
     }
 
-    /** An answer for the box that is open, or for the next one. */
+    public static synchronized int mostCharacters() {
+        return mostCharacters;
+    }
+
+    /** An answer for the box that is open, or for the next one: scripts may speak first. */
     public static synchronized void answer(String typed) {
         answers.add(typed);
         settle();

@@ -54,7 +54,7 @@ public final class tqPay {
 
     static void taldruneShowInput(int kind, int b, int c, int mostCharacters, int e, String text) {
         String question = mostCharacters > 0 ? "请输入（最多" + mostCharacters + "个字）" : "请输入";
-        InputBox.ask(question, text, answer -> notifyInputResult(kind, cut(answer, mostCharacters)));
+        InputBox.ask(question, text, mostCharacters, answer -> notifyInputResult(kind, cut(answer, mostCharacters)));
     }
 
     /** 0 is no limit. */
@@ -64,7 +64,7 @@ public final class tqPay {
     }
 
     static void taldruneInputBug() {
-        InputBox.ask("请描述您遇到的问题", "", tqPay::notifyBugInfo);
+        InputBox.ask("请描述您遇到的问题", "", 0, tqPay::notifyBugInfo);
     }
 
     // Configuration
