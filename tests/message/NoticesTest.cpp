@@ -169,6 +169,7 @@ TEST_F(NoticesTest, BannerTurnsOnAfterACancelledTouch) {
 // They are in memory all at once.
 TEST_F(NoticesTest, TheBoardFetchesItsFirstTenBanners) {
   server::HttpHost host;
+  host.recordRequests();
   Notice notice;
   for (int i = 0; i < 40; ++i) {
     MsgImgToID& banner = *notice.add_milist();

@@ -161,6 +161,7 @@ class PopUpTurnTest : public Hub {
          [this, buy] {
            tap("打开");
            requests.lose();
+           settle(cmd::playerInfo);  // has he paid?
            buy();
          }},
         {"a list of rewards", "获得奖励", [] { hub()->showAward("8-0-500|6-1001-3"); }, [this] { tap("确定"); }},

@@ -3,4 +3,4 @@
 
 #include "guide/GuideQuests.h"
 
-inline constexpr int questTreasure = 1001, questChip = 10011;
+inline constexpr int questTreasure = 1001, questChip = 1041;
