@@ -27,8 +27,8 @@ void CardSubList::ShowItems(int index, Layer* cell) {
   };
   cards->withTab([&](auto& tab) {
     if (index >= std::ssize(tab.cards)) {
-      MenuItem* more = makeMoreButton(
-          !tab.cards.empty(), {this, [tell] { tell(&ProtocolCardLayer::moreBtnClikCallback); }});
+      MenuItem* more =
+          makeMoreButton(!tab.cards.empty(), {this, [tell] { tell(&ProtocolCardLayer::moreBtnClikCallback); }});
       more->setPosition(240, rowHeight / 2);
       return addMenuChild(OwnCCMenu::menuWithItems({more}), index);
     }
