@@ -89,6 +89,12 @@ MenuItemSprite* makeCardCell(const CardEquipment& card, Callback<MenuItem*> tapp
   return makeCell(head, std::move(tapped));
 }
 
+MenuItemSprite* makeMoreButton(bool hasCards, Callback<MenuItem*> tapped) {
+  const std::string picture = hasCards ? "CardStrenglen/SH_UI_22" : "CardStrenglen/reload";
+  return make<MenuItemSprite>(makePicture(picture + ".png"), makePicture(picture + "a.png"), nullptr,
+                              std::move(tapped));
+}
+
 MenuItemSprite* makePropCell(const ItemConfig& prop, Callback<MenuItem*> tapped) {
   Sprite* frame = makePicture("SH_UI_23.png");
   place(frame, ShopLogic::genPropsPic(prop.getHeadImg()), middleOf(frame));

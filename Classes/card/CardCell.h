@@ -20,4 +20,7 @@ Sprite* makeCardHead(const CardEquipment& card);
 MenuItemSprite* makeCardCell(const CardGeneral& card, Callback<MenuItem*> tapped);
 MenuItemSprite* makeCardCell(const CardEquipment& card, Callback<MenuItem*> tapped);
 
+// The last row of a list: fetches the next page, or the first one again when that has failed.
+MenuItemSprite* makeMoreButton(bool hasCards, Callback<MenuItem*> tapped);
+
 MenuItemSprite* makePropCell(const ItemConfig& prop, Callback<MenuItem*> tapped);

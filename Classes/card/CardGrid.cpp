@@ -94,9 +94,7 @@ void CardGrid::addCell(int row, Layer* cell, ShopList* list) {
   auto* menu = OwnCCMenu::menuWithItems({});
   if (source_->hasMoreCards() && row == getCellCount(list) - 1) {
     const Callback<MenuItem*> more{this, [this] { source_->moreTapped(); }};
-    auto* button = make<MenuItemSprite>(makePicture("CardStrenglen/SH_UI_22.png"),
-                                        makePicture("CardStrenglen/SH_UI_22a.png"), nullptr, more);
-    place(menu, button, {getContentSize().width / 2, rowHeight / 2});
+    place(menu, makeMoreButton(source_->getCardCount() > 0, more), {getContentSize().width / 2, rowHeight / 2});
     return list->addMenuChild(menu, row);
   }
   const int first = row * columns, end = std::min(first + columns, source_->getCardCount());

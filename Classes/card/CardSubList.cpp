@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "card/CardCell.h"
 #include "card/CardLogic.h"
 #include "data/tables/ReadCardConfig.h"
 #include "ui/Layout.h"
@@ -26,9 +27,8 @@ void CardSubList::ShowItems(int index, Layer* cell) {
   };
   cards->withTab([&](auto& tab) {
     if (index >= std::ssize(tab.cards)) {
-      auto* more = make<MenuItemSprite>(
-          makePicture("CardStrenglen/SH_UI_22.png"), makePicture("CardStrenglen/SH_UI_22a.png"), nullptr,
-          Callback<MenuItem*>{this, [tell] { tell(&ProtocolCardLayer::moreBtnClikCallback); }});
+      MenuItem* more =
+          makeMoreButton(!tab.cards.empty(), {this, [tell] { tell(&ProtocolCardLayer::moreBtnClikCallback); }});
       more->setPosition(240, rowHeight / 2);
       return addMenuChild(OwnCCMenu::menuWithItems({more}), index);
     }

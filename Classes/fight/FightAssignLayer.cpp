@@ -56,7 +56,7 @@ FightAssignLayer::FightAssignLayer(const Enemy& enemy) {
   write(header, enemy.gradename(), 16, {enemys, 18});
   write(panel, rankText(standing->getWarOrderNo()), 14, {own, 556}, {0.5f, 0});
   write(panel, rankText(enemy.orderno()), 14, {enemys, 556}, {0.5f, 0});
-  Sprite* stakes = addStakes();
+  Sprite* stakes = addStakes(true);
   addStake(stakes, enemy.succaddym(), enemy.succaddcointype(), enemy.succaddcoinvalue(), 108);
   addStake(stakes, enemy.failaddym(), enemy.failaddcointype(), enemy.failaddcoinvalue(), 28);
 }
@@ -70,7 +70,7 @@ FightAssignLayer::FightAssignLayer(const ChipPlayer& opponent, int chipId, int c
   auto* chips = ReadPatternConfig::getInstance();
   chips->createPatternConfig();
   const ChipConfig* chip = chips->getChipConfigById(chipId);
-  Sprite* stakes = addStakes();
+  Sprite* stakes = addStakes(coinNum != 0);
   write(stakes, !chipId ? "可以抢到对手部分银币。" : "概率获得" + (chip ? chip->getChipName() : ""), 18, {192, 112});
   if (coinNum == 0) return;
   Sprite* coin = place(stakes, makePicture("SH_UI_obj_01.png"), {158, 28}, {0, 0.5f});
@@ -97,15 +97,17 @@ Sprite* FightAssignLayer::addOpponents(const std::string& name) {
   return header;
 }
 
-Sprite* FightAssignLayer::addStakes() {
+Sprite* FightAssignLayer::addStakes(bool canLose) {
   Sprite* box = place(panel, makePicture("SH_UI_aban_04d.png"), {panel->getContentSize().width / 2, 374}, {0.5f, 0});
   const float middle = box->getContentSize().width / 2;
-  for (const auto& [title, y] : {std::pair{"fight/ZD_ui_obj_01.png", 148.f}, {"fight/ZD_ui_obj_02.png", 60.f}}) {
+  const auto addTitle = [=](const char* title, float y) {
     const Picture row[] = {{"SH_UI_11c.png", {middle - 58, y}, {1, 0.5f}},
                            {"SH_UI_11c.png", {middle + 58, y}, {0, 0.5f}, 1, true},
                            {title, {middle, y}}};
     placeAll(box, row);
-  }
+  };
+  addTitle("fight/ZD_ui_obj_01.png", 148);
+  if (canLose) addTitle("fight/ZD_ui_obj_02.png", 60);
   return box;
 }
 

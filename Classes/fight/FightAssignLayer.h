@@ -29,7 +29,7 @@ class FightAssignLayer : public CommonTouchLayer {
  private:
   void build();  // what all have
   Sprite* addOpponents(const std::string& name);
-  Sprite* addStakes();
+  Sprite* addStakes(bool canLose);
   void addDancer();
   void wuJiDisplaySwitch();
   void LineupHelpClick();

@@ -117,10 +117,10 @@ Label* RebornLayer::addRow(const std::string& title, const std::string& before, 
   return addText(ground, after, {afterX, y}, middle, green);
 }
 
-// The stage begins anew with a star: that is no gain.
+// Only a gain is green: a stage begins anew with a star, and a level may stay.
 Label* RebornLayer::addRow(const std::string& title, int before, int after) {
   Label* label = addRow(title, std::to_string(before), std::to_string(after));
-  if (after < before) label->setColor(white);
+  if (after <= before) label->setColor(white);
   return label;
 }
 

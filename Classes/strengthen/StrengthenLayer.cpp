@@ -69,7 +69,7 @@ void StrengthenLayer::consumeInfoHasChanged() {
   for (const GIFTS_ITEM& item : items) {
     const int owned = ownedOf(item);
     addMaterial(consumeBg, {x, y}, ShopLogic::getGiftsInfoForCharge(item).picture, nameOf(item),
-                amountsOf(owned, item.count), owned < item.count);
+                amountsOf(owned, item.count), owned < item.count, pitch - 16);
     if (item.type == rewardProp && item.id == StrengthenCtr::talisman)
       place(consumeBg,
             Buttons::create(ButtonKind::amber, Caption::quickBuy, report(&ProtocolStrengthenLayer::quickBuyCallback)),

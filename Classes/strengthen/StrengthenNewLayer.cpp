@@ -141,7 +141,9 @@ void StrengthenNewLayer::selectedGeneralsHasChanged() {
   costLabel->setString(std::to_string(logic()->getConsumeCoin()));
   expLine->updateVirtualSp(fractionOf(*general, logic()->getConsumeExp()));
   if (!choice) return;
-  countLabel->setString("已选将领：" + fraction(logic()->getConsumeCardNum(), most));
+  const bool isOfProps = logic()->getCardConsumeTabIndex() != 0;
+  countLabel->setString(isOfProps ? "已选道具：" + fraction(std::ssize(logic()->selectedExpCards), most)
+                                  : "已选将领：" + fraction(logic()->getConsumeCardNum(), most));
   generals->showMarks();
   props->showMarks();
   if (isComplete(*general)) showRefining();

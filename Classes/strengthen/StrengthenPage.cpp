@@ -39,8 +39,7 @@ Node* makeStarBadge(int stars) {
 }
 
 void addMaterial(Node* parent, Vec2 position, Sprite* picture, const std::string& name, const std::string& amounts,
-                 bool isMissing) {
-  constexpr float width = 124;
+                 bool isMissing, float width) {
   constexpr Color straw{255, 239, 66}, red{255, 120, 100};
   auto* tile = place(parent, makePicture("SH_UI_23.png"), position);
   tile->setScale(0.72f);

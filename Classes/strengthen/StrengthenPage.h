@@ -33,7 +33,7 @@ Node* makeStarBadge(int stars);
 
 // One thing that is consumed: its picture, below that its name and the amounts, red when there is too little.
 void addMaterial(Node* parent, Vec2 position, Sprite* picture, const std::string& name, const std::string& amounts,
-                 bool isMissing);
+                 bool isMissing, float width = 124);
 
 // Plays once.
 void playParticles(Node* parent, const std::string& file, Vec2 position, int z = 0);

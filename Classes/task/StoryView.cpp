@@ -8,7 +8,7 @@ namespace {
 
 constexpr float row = 312, textTop = 161;
 constexpr float panelWidth = 412, panelHeight = 181;
-constexpr float speakerScale = 0.86f;  // leaves the words their room
+constexpr float speakerScale = 0.78f;  // leaves the words their room
 
 }  // namespace
 
@@ -42,12 +42,12 @@ void StoryTeller::showStory() {
 
 void StoryTeller::turnRound(bool isLeft) {
   onLeft = isLeft;
-  constexpr float inset = 20, beyond = 8;
+  constexpr float inset = 20;
   txtBg->setPosition(isLeft ? 14 : 467 - panelWidth, row);
   storyText->setPosition(isLeft ? inset : panelWidth - storyText->getContentSize().width - inset, textTop);
   if (!head) return;
   head->setAnchorPoint(isLeft ? 1 : 0, 0);
-  head->setPosition(isLeft ? VarnelScreenWidth + beyond : -beyond, row);
+  head->setPosition(isLeft ? VarnelScreenWidth : 0, row);
 }
 
 void StoryTeller::nextStory() {

@@ -97,6 +97,7 @@ class TaskCtr : public engine::Object,
   void closeClikCallback() override;
   void grabFailDialogLayerDismiss(engine::Object*) override;
   void doTaskResult(int event, int value) override;
+  void lateStepStored() override { refreshWalk(); }
   void doSdResult(int entryType) override;
   void animiEnd() override;
   void animiEndToTaskResultStep() override { processTaskResult(); }

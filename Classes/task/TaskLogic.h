@@ -83,7 +83,8 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   enum EntryType { inCase = 0, inCopy = 1 };
   PROPERTY(int, CurEntryType)
   PROPERTY(int, CurTaskNo)  // city
-  PROPERTY(int, CurCaseNo)
+  int getCurCaseNo() const { return CurCaseNo; }
+  void setCurCaseNo(int no);  // enters it anew
   int getCurCopyNo() const { return curCopyCfg ? curCopyCfg->getId() : 0; }
   PROPERTY(int, CurCopyIdx)  // the current copy's position in its tab
   void setCurCopyById(int copy) { curCopyCfg = getCopyCaseConfig(copy); }
@@ -208,6 +209,8 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   void responseSdTask(const MissionResponse& reply);
   void responseSdCopy(const MissionResponse& reply);
 
+  int CurCaseNo = 0;
+  int visits = 0;  // tells steps of an earlier walk through the case from those of this one
   std::optional<MISSION_ITEM> lastStep;
   std::optional<MISSION_ITEM> reportedStep;  // as the server named it, before a finished case led on to the next
   const TaskConfig* curTaskCfg = nullptr;

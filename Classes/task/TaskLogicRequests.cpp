@@ -81,15 +81,22 @@ void TaskLogic::requestTaskStep(int city) {
 
 void TaskLogic::requestCopyStep() { ask(cmd::listCopies, 0, 0, &TaskLogic::responseCopyStep, networkBusy); }
 
-// No spinner holds the player while he walks. When he has gone to another case or a copy, what the step has brought is
-// stored, but not shown there.
+void TaskLogic::setCurCaseNo(int no) {
+  CurCaseNo = no;
+  ++visits;
+}
+
+// No spinner holds the player while he walks. When he has left this walk for another, what the step has brought is
+// stored, but not played there.
 void TaskLogic::requestDoTask(int city, int no) {
   resetMissionResult();
   const auto command = guide::currentQuest() == guide::firstFights ? cmd::caseStepQuest1 : cmd::caseStep;
-  const auto isThere = [=, this] { return CurEntryType == inCase && CurTaskNo == city && CurCaseNo == no; };
+  const auto isThere = [=, this, visit = visits] {
+    return CurEntryType == inCase && CurTaskNo == city && visit == visits;
+  };
   const auto done = [=, this](const MissionResponse& reply) {
     if (isThere()) return responseDoTask(reply);
-    if (!reply.errorcode()) storeStep(reply, city);
+    if (!reply.errorcode() && storeStep(reply, city) && Delegate) Delegate->lateStepStored();
   };
   const auto failed = [=, this] {
     if (isThere()) tellError(stepIsLate);

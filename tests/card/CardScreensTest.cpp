@@ -241,7 +241,7 @@ TEST_F(CardScreensTest, ANewOrderDropsTheOldOne) {
   EXPECT_FALSE(find("黄忠") || find("详情") || find("空空如也"));
   requests.answer(0, "");
   pass(2.2);
-  tap("CardStrenglen/SH_UI_22.png");
+  tap("重新加载");
   EXPECT_EQ(requests.take(cmd::listGenerals).page(), 1);
   requests.answer(generals({best}));
   settle();
@@ -298,7 +298,7 @@ TEST_F(CardScreensTest, ThePickerFollowsItsList) {
   requests.take(cmd::listTeamGenerals);
   requests.answer(0, "");
   EXPECT_FALSE(find("赵云"));
-  EXPECT_TRUE(find("CardStrenglen/SH_UI_22.png"));
+  EXPECT_TRUE(find("重新加载"));
 }
 
 // --- Feeding and exchanging: what the screens ask of the controller

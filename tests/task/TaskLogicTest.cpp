@@ -68,6 +68,7 @@ class TaskLogicTest : public Models, public engine::Object, public ProtocalTaskL
   void doTaskResult(int event, int value) override {
     heard.push_back("result " + std::to_string(event) + " " + std::to_string(value));
   }
+  void lateStepStored() override { heard.push_back("late step"); }
   void doResetCopyFinish() override { heard.push_back("reset"); }
   void enterCopyFinish() override { heard.push_back("entered"); }
   void coolCopyFinish() override { heard.push_back("cooled"); }
@@ -199,6 +200,21 @@ TEST_F(TaskLogicTest, WhatAStepBrings) {
     EXPECT_THAT(news(), ElementsAre(then));
   }
   EXPECT_EQ(shop().getBagItemCountById(pill), 1);
+}
+
+TEST_F(TaskLogicTest, AStepIsPlayedOnlyOnTheWalkThatAskedForIt) {
+  reach(1, 1, 0);
+  const auto leaveAndEnterAnew = [] {
+    logic().requestDoTask(1, 1);
+    logic().setCurCaseNo(1);
+  };
+  leaveAndEnterAnew();
+  requests.answer(at(1, 1, 1));
+  EXPECT_THAT(news(), ElementsAre("late step"));
+  EXPECT_EQ(where(), "1-1 1/5");
+  leaveAndEnterAnew();
+  requests.answer(0, "忙");
+  EXPECT_THAT(news(), IsEmpty());
 }
 
 TEST_F(TaskLogicTest, TheLastCaseFinishesTheCity) {

@@ -12,8 +12,7 @@
 namespace {
 
 constexpr const char* picture = "chat/ZJ_UI_ban_03.png";
-constexpr Vec2 position{24, 170};  // at the feet of the team, beside the chat button
-constexpr float scale = 0.85f;
+constexpr Vec2 position{26, 206};  // above the general's name and the chat button
 constexpr int textTag = 3880;
 constexpr const char* font = "Arial";
 constexpr float fontSize = 24;
@@ -58,9 +57,8 @@ void CCDataCenter::initTipChatMsgView(const std::string& text) {
     tipChatMsgView = make<Layer>();
     auto* strip = Buttons::create(picture, "", {this, &CCDataCenter::tipMsgClick});
     tipChatMsgView->setContentSize(strip->getContentSize());
-    tipChatMsgView->setScale(scale);
     place(tipChatMsgView, strip, {0, 0}, {0, 0});
-    place(tipChatMsgView, makeText("", fontSize, {64, 40, 14}, font), {16, 24}, {0, 0.5f}, 0, textTag);
+    place(tipChatMsgView, makeText("", fontSize, {64, 40, 14}, font), {10, 24}, {0, 0}, 0, textTag);
   }
   if (CurMainLayer && !tipChatMsgView->getParent()) placeChatTip();
   tipChatMsgView->setVisible(true);
