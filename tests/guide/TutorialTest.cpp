@@ -1,3 +1,5 @@
+#include <regex>
+
 #include "guide/NewGuideCtr.h"
 #include "guide/NewGuideLayer.h"
 #include "guide/ReadNewGuideConfig.h"
@@ -73,8 +75,8 @@ TEST_F(TutorialTest, NamesButtonsByTheirWords) {
     const std::string text = ReadNewGuideConfig::getInstance()->getNewGuideConfigById(lesson)->getGuideNotifText();
     for (size_t at = 0; (at = text.find(open, at)) != std::string::npos; ++names) {
       at += open.size();
-      const std::string name = "," + text.substr(at, text.find(close, at) - at);
-      EXPECT_TRUE(captions.contains(name + ",") || captions.contains(name + "\n")) << lesson << name;
+      const std::string name = text.substr(at, text.find(close, at) - at);
+      EXPECT_TRUE(std::regex_search(captions, std::regex("," + name + "[,\n]"))) << lesson << ' ' << name;
     }
   }
   EXPECT_GT(names, 0);
