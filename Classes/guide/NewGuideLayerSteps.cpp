@@ -118,7 +118,7 @@ void addGlow(Node* parent, Vec2 position, float scale, float secondsATurn) {
 // The general whom the story strengthens.
 Sprite* addPortrait(Node* parent, Vec2 position, float scale = 1) {
   Sprite* frame = addScaled(parent, "SH_UI_05i.png", position, scale, 1);
-  place(frame, makePicture("generals/f5001.png"), {0, 0}, {0, 0});
+  placeInMiddle(frame, makePicture("generals/f5001.png"));
   return frame;
 }
 

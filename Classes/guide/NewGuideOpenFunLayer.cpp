@@ -12,6 +12,7 @@ NewGuideOpenFunLayer::NewGuideOpenFunLayer(Weak<ProtocolNewGuideOpenFunLayer> de
   hideBottomBar(this);
   place(this, makePicture("newguide/xsyd_2_02.png"), {240, 400});
   place(this, make<GuidePanel>(), {0, 530})->setText(text);
+  place(this, makePicture("generalSelect/XJ_ui_fban_06.png"), {240, 323});
   seeButton_ =
       place(this, Buttons::create(ButtonKind::red, Caption::haveALook, {this, &NewGuideOpenFunLayer::seeOpenFun}),
             {160, 300}, {0.5f, 0});

@@ -64,7 +64,7 @@ Node* createTaskRewardRow(const Task& task) {
     Sprite* tile = place(row, makeRewardTile(item), {40 + step * row->getChildrenCount(), 20}, {0.5f, 0});
     tile->setScale(0.7f);
     const Size size = tile->getContentSize();
-    place(tile, CommonSprite::genShopNumbSprite(item.count), {size.width, size.height})->setScale(0.7f);
+    place(tile, CommonSprite::genShopNumbSprite(item.count), {size.width, size.height})->setScale(1.2f);
     fitWidth(place(tile, makeText(item.name, 24, {255, 250, 255}), {40, -2}, {0.5f, 1}), 120);
   }
   return row;

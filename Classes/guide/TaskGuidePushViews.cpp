@@ -1,6 +1,5 @@
 #include "guide/TaskGuidePushViews.h"
 
-#include "engine/Modal.h"
 #include "guide/TaskGuideParts.h"
 #include "ui/AnimationLayer.h"
 #include "ui/Buttons.h"
@@ -26,7 +25,7 @@ void createTaskGuideAnimation(Node* popUp, float delay, std::vector<std::string>
 }  // namespace
 
 TaskGuidePushView::TaskGuidePushView(const Task& task, const char* ribbonWords, float pictureY) : task_(task) {
-  makeModal(this);
+  addBackdrop(this, 128);
   pushBg_ = place(this, makePicture("taskGuide/RWN_bg_03d.png"), scrollPosition, 1);
   panel_ = place(pushBg_, makeTaskPanel(386, 172, 0.6f), {44, 120}, {0, 0});
   if (Sprite* picture = place(panel_, NetSprite::create(task.taskimg()), {42, pictureY})) picture->setScale(0.8f);
@@ -53,7 +52,7 @@ void TaskGuidePushView::unroll(float delay) {
 // ---- A task is open
 
 TaskGuideActivePushView::TaskGuideActivePushView(Weak<ProtocalTaskGuideActivePushView> delegate, const Task& task)
-    : TaskGuidePushView(task, "taskGuide/RWN_ui_txt_03a.png", 131), delegate_(std::move(delegate)) {
+    : TaskGuidePushView(task, "taskGuide/ribbon_open.png", 131), delegate_(std::move(delegate)) {
   texts_ = place(panel_, make<Node>(), {0, 0});
   place(texts_, makeTaskDescription(task.taskdesc(), {210, 86}), textCorner, {0, 1});
   place(texts_, makeTaskGoal(task, 230), {textCorner.x, 36}, {0, 0});
@@ -99,7 +98,7 @@ void TaskGuideActivePushView::taskPushNextClick() {
 // ---- A task is done
 
 TaskGuideFinishPushView::TaskGuideFinishPushView(Weak<ProtocalTaskGuideFinishPushView> delegate, const Task& task)
-    : TaskGuidePushView(task, "taskGuide/RWN_ui_txt_03c.png", 101), delegate_(std::move(delegate)) {
+    : TaskGuidePushView(task, "taskGuide/ribbon_done.png", 101), delegate_(std::move(delegate)) {
   place(panel_, makeText("任务奖励", 16, yellow, taskFont), {217, 138}, {0.5f, 0});
   place(panel_, createTaskRewardRow(task), {176, 30});
   addButton(Buttons::create(ButtonKind::red, Caption::taskDone, {this, &TaskGuideFinishPushView::taskPushFinishClick}),

@@ -1,3 +1,5 @@
+#include <regex>
+
 #include "guide/NewGuideCtr.h"
 #include "guide/NewGuideLayer.h"
 #include "guide/ReadNewGuideConfig.h"
@@ -64,6 +66,20 @@ TEST_F(TutorialTest, ShowsTheStepThatTheServerNames) {
   store(std::numeric_limits<int>::max());
   EXPECT_FALSE(guide().getNewGuideLayer());
   EXPECT_TRUE(g_btmButton->isVisible());
+}
+
+TEST_F(TutorialTest, NamesButtonsByTheirWords) {
+  const std::string captions = files::read("captions.csv").value(), open = "“", close = "”";
+  int names = 0;
+  for (int lesson = 1; lesson <= NewGuideLayer::lastStep; ++lesson) {
+    const std::string text = ReadNewGuideConfig::getInstance()->getNewGuideConfigById(lesson)->getGuideNotifText();
+    for (size_t at = 0; (at = text.find(open, at)) != std::string::npos; ++names) {
+      at += open.size();
+      const std::string name = text.substr(at, text.find(close, at) - at);
+      EXPECT_TRUE(std::regex_search(captions, std::regex("," + name + "[,\n]"))) << lesson << ' ' << name;
+    }
+  }
+  EXPECT_GT(names, 0);
 }
 
 TEST_F(TutorialTest, ReportsHowItEnded) {

@@ -77,6 +77,22 @@ Step readStep(const std::string& text, const Recipe& recipe) {
   return step;
 }
 
+// The steps of a picture as a part of a larger one, its lower left corner at `corner`.
+std::string moved(const Recipe& part, const std::vector<double>& corner) {
+  std::string all;
+  for (const std::string& text : split(part.steps, ';')) {
+    const Step step = readStep(trimmed(text), part);
+    const auto pad = step.numbers("pad");
+    const double inX = pad.empty() ? 0 : pad[0], inY = pad.empty() ? 0 : pad.back();
+    auto box = step.numbers("box");
+    if (box.size() != 4) box = {inX, inY, part.width - 2 * inX, part.height - 2 * inY};
+    std::ostringstream place;
+    place << " box=" << corner[0] + box[0] << ',' << corner[1] + box[1] << ',' << box[2] << ',' << box[3];
+    all += (all.empty() ? "" : "; ") + trimmed(text) + place.str();
+  }
+  return all;
+}
+
 // "fire_{01-08}.png" gives eight names, "shine_{a-e}.png" five, any other name itself.
 std::vector<std::string> namesOf(const std::string& name) {
   const size_t open = name.find('{'), dash = name.find('-', open), close = name.find('}', open);
@@ -136,12 +152,16 @@ std::string RecipeBook::resolve(const std::string& name, const std::string& step
   for (const std::string& part : split(steps, ';')) {
     std::string text = trimmed(part);
     if (text.starts_with("like ")) {
-      const std::string other = trimmed(text.substr(5));
+      const Step like = readStep(text, {});
+      const std::string other = like.word(0);
       const Recipe* found = nullptr;
       for (const auto& [sheet, recipes] : sheets_)
         if (const auto at = recipes.find(other); at != recipes.end()) found = &at->second;
       if (!found) throw std::runtime_error(name + " is like the unknown " + other);
-      text = resolve(other, found->steps, depth + 1);
+      Recipe model = *found;
+      model.steps = resolve(other, found->steps, depth + 1);
+      const auto corner = like.numbers("corner");
+      text = corner.size() == 2 ? moved(model, corner) : model.steps;
     } else if (text == "caption" || text.starts_with("caption ")) {
       const auto found = captions_.find(name);
       if (found == captions_.end()) throw std::runtime_error(name + " has no caption");

@@ -6,9 +6,9 @@
 //   box=LEFT,BOTTOM,WIDTH,HEIGHT  where it draws, in points from the lower left, as the layouts count
 //   pad=N or pad=X,Y              the same, N points inside the picture
 //   opacity=PERCENT, flip (left to right), phase=PERCENT (the moment of an animation that a single picture shows)
-// `like OTHER.png` repeats the steps of another picture. `caption STYLE` writes the picture's words from the table of
-// captions. A size of `-` means as large as the words need.
-// NAME may hold a range, `fire_{01-08}.png`: its steps then know how far the sequence has come, and an option may
+// `like OTHER.png` repeats the steps of another picture, `like OTHER.png corner=LEFT,BOTTOM` as a part of a larger one.
+// `caption STYLE` writes the picture's words from the table of captions. A size of `-` means as large as the words
+// need. NAME may hold a range, `fire_{01-08}.png`: its steps then know how far the sequence has come, and an option may
 // change with it, `opacity=100>0`.
 #pragma once
 
