@@ -22,6 +22,7 @@ class PushedNumbersTest : public Models {
  protected:
   void SetUp() override {
     Models::SetUp();
+    server.recordRequests();
     sendNetPacket = [](NetBase* packet) { return NetManager::getInstance()->sendNetPacket(packet); };
     listenForPush(push::charged, {&owner, [this](const ServerNoticeResponse& notice) {
                                     raised.push_back(PlayerLogic::getInstance()->bookPush(notice));
