@@ -118,7 +118,11 @@ void CardCtr::strengthenRequest() {
   CardRequest message;
   message.set_cardid(logic()->CurGeneral->cardid());
   message.set_consumecardids(CardOrder::join(list()->selectedIdList));
-  request(cmd::feedGeneral, message, this, &CardCtr::strengthenResponse);
+  const auto beginAnew = [this] {  // what lies behind the page is fetched, and shows how he is now
+    TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+    closeStrengthenNewLayer();
+  };
+  request(cmd::feedGeneral, message, this, &CardCtr::strengthenResponse, orAsk(cmd::playerInfo, beginAnew));
 }
 
 void CardCtr::strengthenResponse(const CardResponse& reply) {

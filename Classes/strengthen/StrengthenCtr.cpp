@@ -51,8 +51,13 @@ void StrengthenCtr::strengthenClikCallback() {
   message.set_cardid(rules()->getCurGeneral().cardid());
   for (const CONSUME_CARD_STRUCT& slot : rules()->getConsumeCards())
     if (slot.general) *message.add_generallist() = *slot.general;
+  const auto beginAnew = [this] {
+    TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+    ShopLogic::getInstance()->requestBagList();  // for the talismans
+    returnClikCallback();
+  };
   request(rules()->raisesStar() ? cmd::raiseGeneralStar : cmd::raiseGeneralStage, message, this,
-          &StrengthenCtr::strengthenResponse);
+          &StrengthenCtr::strengthenResponse, orAsk(cmd::playerInfo, beginAnew));
 }
 
 void StrengthenCtr::strengthenResponse(const CardResponse& reply) {
