@@ -41,8 +41,9 @@ void RankLayer::fightRequest(int rank) {
   const bool isUpward = ladder.rankvalue() == 0 || rank < ladder.rankvalue();
   RankRequest message;
   message.set_rankvalue(rank);
-  request(cmd::ladderFight, message, this,
-          [this, isUpward](const RankResponse& reply) { fightResponse(isUpward, reply); });
+  const auto fought = [this, isUpward](const RankResponse& reply) { fightResponse(isUpward, reply); };
+  request(cmd::ladderFight, message, this, fought,
+          onFailure(&RankLayer::selectRequest));  // the places may have changed
 }
 
 void RankLayer::fightResponse(bool isUpward, const RankResponse& reply) {
