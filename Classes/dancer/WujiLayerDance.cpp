@@ -126,6 +126,7 @@ void WujiLayer::addGiftTabs() {
 }
 
 void WujiLayer::tabYBZS(Gift chosen) {
+  if (chosen == gift) return;
   if (dance().sendtype() != noGiftYet) return refuse("您只能选择一种礼品赠送");
   gift = chosen;
   showPanel(Panel::dancing);

@@ -217,6 +217,12 @@ TEST_F(DancersTest, TheGiftIsTheOneWhoseTabIsTouched) {
     step();
     EXPECT_TRUE(find(shown)) << y;
   }
+  dance().set_sendtype(1);  // flowers are given
+  open();
+  tap(65, 107);
+  EXPECT_TRUE(isRefused("您只能选择一种礼品赠送"));
+  tap(65, 153);
+  EXPECT_FALSE(isRefused("您只能选择一种礼品赠送"));
 }
 
 TEST_F(DancersTest, AbsurdNumbersAreBounded) {

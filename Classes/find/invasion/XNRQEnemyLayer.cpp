@@ -15,11 +15,11 @@ void XNRQEnemyLayer::updateView() {
   const Tower& wave = logic->getXnrqEnemy();
   removeAllChildren();
   place(this, makePicture("rank/PMN_UI_ban_01.png"), {0, 0}, {0, 0});
+  place(this, makeAttemptsLine(day, brown), {40, 485}, {0, 0});
+  addRecordLine(this, day, brown, {40, 181}, 244, 270);
   addButtons(wave);
   if (!isKnown(wave)) return;
   addEnemy(wave, logic->getXnrqEnemyIsBoss());
-  place(this, makeAttemptsLine(day, brown), {40, 485}, {0, 0});
-  addRecordLine(this, day, brown, {40, 181}, 244, 270);
   addDefeats(wave.losetimes(), day.maxlosetimes());
   place(this, makeInvasionText("当前累计奖励:", brown), {40, 20}, {0, 0});
   place(this, makePicture("find/X_UI_BG_03_sum.png"), {170, 19}, {0, 0});
