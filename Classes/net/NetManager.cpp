@@ -210,6 +210,7 @@ void NetManager::recvNetPacket() {
 void NetManager::dispatch(const Answer& answer) {
   const auto& [packet, frame] = answer;
   if (!packet) return deliverPushes(frame);
+  const bool wasAwaited = !packet->isAnsweredByCore();
   if (frame.has_systemtime()) GlobalTime::getInstance()->checkTime(frame.systemtime());
   if (hasResponse(packet->getCommand(), frame))
     packet->onRecv(1, frame.data());
@@ -218,7 +219,6 @@ void NetManager::dispatch(const Answer& answer) {
     d_delegate->showTip(frame.descrip());
   } else
     packet->onRecv(frame.state(), frame.descrip());
-  const bool wasAwaited = !packet->isAnsweredByCore();
   drop(packet);
   if (wasAwaited) replyIsOver();
 }

@@ -125,6 +125,16 @@ TEST_F(PushedNumbersTest, ALostReplyHoldsNothingBack) {
   EXPECT_EQ(player().getGoldCount(), 1200);
 }
 
+TEST_F(PushedNumbersTest, ARefusalThatTheCoreShowsHoldsNothingBack) {
+  server.command("slow 1");
+  server.command("tip 太急了");
+  request(buy, {}, &owner, [] { ADD_FAILURE(); });
+  push(pushed(1200));
+  EXPECT_EQ(player().getGoldCount(), 1000);
+  engine::clock::advance(1.1);
+  EXPECT_TRUE(until([] { return player().getGoldCount() == 1200; }));
+}
+
 TEST_F(PushedNumbersTest, AVipLevelRisesOnceAndIsToldWhenBooked) {
   ServerNoticeResponse payment;
   payment.mutable_playervalue()->set_viplv(4);

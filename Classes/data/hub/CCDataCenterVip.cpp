@@ -3,6 +3,7 @@
 #include "data/hub/CCDataCenter.h"
 #include "data/PlayerLogic.h"
 #include "message/MessageCtr.h"
+#include "net/NetManager.h"
 #include "net/Request.h"
 #include "protos/ProtocolPacket.pb.h"
 #include "shop/FirstChargeView.h"
@@ -91,9 +92,10 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
   }
 }
 
+// In place of a lower level's. While a reply is awaited the new level isn't booked yet.
 void CCDataCenter::initUpVipView() {
-  vipLevel.close();  // of a lower level
-  vipLevel.offer();
+  vipLevel.close();
+  NetManager::getInstance()->afterReply({this, [this] { vipLevel.offer(); }});
 }
 
 Node* CCDataCenter::makeVipLevel() {
