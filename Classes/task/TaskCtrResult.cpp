@@ -144,6 +144,7 @@ void TaskCtr::fightLayerDismiss(Object*) {
   if (fight->iswin() || guide::at(guide::defeat, 0)) guide::showHole();
   if (fight->iswin()) return processTaskResult();
   failDialog = place(g_gameMidBg, make<grabFailDialogLayer>(), {0, 0});
+  holdPopUps(failDialog);  // after a replay the step is over
   failDialog->setDelegate(this);
 }
 

@@ -305,7 +305,7 @@ TEST_F(WarTest, ManyNoticesAreShownInTurnUpToTheOneThatLogsInAnew) {
   for (int i = 1; i <= 100; ++i) {
     notice.set_remindtext("第" + std::to_string(i) + "条");
     notice.mutable_simpleplayervalue()->set_gold(1000 + i);
-    notice.set_pushtype(i == 50 ? 1 : 2);
+    notice.set_pushtype(i == 50 || i == 70 ? 1 : 2);
     comes(push::notice, notice);
   }
   EXPECT_EQ(Player::getInstance()->getGoldCount(), 1100);

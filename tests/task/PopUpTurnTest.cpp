@@ -1,6 +1,7 @@
 // What comes unasked waits its turn: what the player is doing goes on to its end, and then each pop-up comes once.
 #include "app/flow/StateManager.h"
 #include "fight/FightLayer.h"
+#include "find/archery/YMSJBoxLayer.h"
 #include "guide/NewGuideCtr.h"
 #include "main/Hub.h"
 #include "main/NewGeneralSelect.h"
@@ -130,6 +131,20 @@ class PopUpTurnTest : public Hub {
     pass(2.1f);
     EXPECT_TRUE(requests.isNext(cmd::caseStep));
   }
+  void loseABattleAndSeeItAgain() {
+    takeStep();
+    MissionResponse reply = at(3);
+    reply.mutable_fight()->set_iswin(0);
+    requests.answer(reply);
+    const auto seeItsEnd = [this] {
+      step(2);
+      TaskCtr::getInstance()->skipFightLayer();
+      pass(0.5f);
+    };
+    seeItsEnd();
+    tap("重播");
+    seeItsEnd();
+  }
   void endCase() {
     const int last = TaskLogic::getInstance()->getTaskCaseConfig(1, 2)->getSegNumb();
     MissionResponse reply = at(last);
@@ -164,11 +179,14 @@ class PopUpTurnTest : public Hub {
            settle(cmd::playerInfo);  // has he paid?
            buy();
          }},
+        {"a choice of prizes", "", put([] { return make<YMSJBoxLayer>(ArcheryDrop(), Callback<int>()); }), leave},
         {"a list of rewards", "获得奖励", [] { hub()->showAward("8-0-500|6-1001-3"); }, [this] { tap("确定"); }},
         {"a reward", "继续", showOneReward, [this] { tap("继续"); }},
         {"a step to the end of the case", "前进", [this] { takeStep(); }, [this] { endCase(); }},
         {"a step that is refused", "前进", [this] { takeStep(); }, [this] { requests.answer(0, ""); }},
         {"a step without a reply", "前进", [this] { takeStep(); }, [this] { requests.lose(); }},
+        {"a lost battle, seen again", "你失败了", [this] { loseABattleAndSeeItAgain(); },
+         [this] { tap("MainLayer/SH_UI_obj_17.png"); }},
     };
   }
   bool isThere(const std::string& what) { return what.empty() || find(what); }

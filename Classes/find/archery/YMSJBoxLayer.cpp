@@ -5,6 +5,7 @@
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
 #include "ui/RewardTile.h"
+#include "ui/UnaskedPopUp.h"
 
 // Two rows of four.
 static Vec2 cornerOf(int index) { return {12 + 104.f * (index % 4), index < 4 ? 153.f : 12.f}; }
@@ -13,7 +14,9 @@ YMSJBoxLayer::YMSJBoxLayer(const ArcheryDrop& box)
     : YMSJBoxLayer(box, {}, Caption::close, "抽中后框内的物品可供自由选择") {}
 
 YMSJBoxLayer::YMSJBoxLayer(const ArcheryDrop& box, Callback<int> chosen)
-    : YMSJBoxLayer(box, std::move(chosen), Caption::chooseBox, "请选择一件自己想要的装备") {}
+    : YMSJBoxLayer(box, std::move(chosen), Caption::chooseBox, "请选择一件自己想要的装备") {
+  holdPopUps(this);
+}
 
 YMSJBoxLayer::YMSJBoxLayer(const ArcheryDrop& box, Callback<int> chosen, Caption button, const char* tip)
     : drop(box), chosen(std::move(chosen)) {
