@@ -18,7 +18,9 @@ int RequestBase::send() {
   const bool isFirst = !isPaying(getCommand());
   if (isFirst) paying = stillPaying(getCommand());
   if (isFirst && !payment::isInDoubt(getCommand())) return sendNetPacket(this);
+  const bool tells = isFirst && showsTip && !question.ask;  // no screen shows that this tap hasn't paid
   delete this;
+  if (tells) tellRefusal(noReasonGiven);
   return 0;
 }
 

@@ -89,10 +89,14 @@ TEST_F(PaymentTest, WithoutAStateThePlayersNumbersTell) {
   buy();
   EXPECT_EQ(sent(lost), "pay ");
   EXPECT_EQ(sent(refused), "numbers ");
+  int tips = 0;
+  tellRefusal = [&](const std::string&) { ++tips; };
   buy();
+  EXPECT_EQ(tips, 1) << "nothing else shows that this tap hasn't paid";
   EXPECT_EQ(sent(), "numbers ");
   buy();
   EXPECT_EQ(sent(), "pay ");
+  EXPECT_EQ(tips, 1);
 }
 
 }  // namespace

@@ -73,7 +73,7 @@ void MatchCtr::resetCdClikCallback() {
   if (ShopCtr::getInstance()->commonBuyCheckEnough(coinGold, price) <= 0) return;
   request(
       cmd::endArenaCooldown, {}, this, [this, price](const RaceResponse& reply) { resetCdResponse(price, reply); },
-      orAsk(cmd::arena, &MatchCtr::stageHasChanged));
+      orAsk(cmd::arena, &MatchCtr::refreshClikCallback));
 }
 
 // The reply names the next price, not what was paid.

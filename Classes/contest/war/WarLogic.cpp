@@ -78,7 +78,7 @@ void WarLogic::requestRefreshWarList(Price price) {
   request(
       cmd::refreshOpponents, {}, this,
       [this, price](const WarResponse& reply) { responseRefreshWarList(price, reply); },
-      orAsk(listCommand(), [this] { requestWarList(this, true); }));
+      orAsk(listCommand(), [this] { requestWarList(this); }));
 }
 
 // The reply doesn't say what was paid.
