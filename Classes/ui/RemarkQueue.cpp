@@ -12,7 +12,7 @@ void RemarkQueue::add(float delay, std::function<Node*()> make) {
 }
 
 void RemarkQueue::addLast(float delay, std::function<Node*()> make) {
-  if (waiting_.size() >= mostThatWait) waiting_.pop_back();
+  if (!isClosed_ && waiting_.size() >= mostThatWait) waiting_.pop_back();
   add(delay, std::move(make));
   isClosed_ = true;
 }
