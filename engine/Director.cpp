@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <deque>
 #include <mutex>
 #include <thread>
 
@@ -40,7 +41,7 @@ class PostedCalls {
     std::ranges::stable_sort(due_, {}, &Call::due);
     while (!due_.empty()) {  // a call may clear them
       const Call call = std::move(due_.front());
-      due_.erase(due_.begin());
+      due_.pop_front();
       if (call.owned && !call.owner) continue;
       const KeepAlive keep(call.owner);
       call.call();
@@ -48,7 +49,8 @@ class PostedCalls {
   }
 
   void clear() {
-    std::vector<Call> waiting, due;  // destroyed without the lock: what a call holds may post in turn
+    std::vector<Call> waiting;  // destroyed without the lock: what a call holds may post in turn
+    std::deque<Call> due;
     const std::lock_guard lock(mutex_);
     waiting.swap(waiting_);
     due.swap(due_);
@@ -63,7 +65,7 @@ class PostedCalls {
   };
   std::mutex mutex_;
   std::vector<Call> waiting_;
-  std::vector<Call> due_;  // main thread only
+  std::deque<Call> due_;  // main thread only
   double time_ = 0;
 };
 

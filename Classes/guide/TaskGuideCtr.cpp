@@ -95,14 +95,18 @@ void TaskGuideCtr::TaskGuideFinishResponse(int64_t id, const TaskResponse& reply
 void TaskGuideCtr::taskPushRequest() {
   listenForPush(push::guideTask, {this, [this](const ServerNoticeResponse& push) {
                                     PlayerLogic::getInstance()->bookPush(push);
-                                    postToMain([this, push] { taskPushResponse(push); }, pushDelay, this);
+                                    if (news.size() >= TaskGuideLogic::mostPushes) return;
+                                    news.push_back(push.task());
+                                    postToMain([this] { taskPushResponse(); }, pushDelay, this);
                                   }});
 }
 
-void TaskGuideCtr::taskPushResponse(const ServerNoticeResponse& push) {
-  logic().addTaskPushRecord(push.task());
-  if (push.task().status() == taskOpen) openTask.offer();
-  if (push.task().status() == taskDone) doneTask.offer();
+void TaskGuideCtr::taskPushResponse() {
+  const Task task = std::move(news.front());
+  news.pop_front();
+  logic().addTaskPushRecord(task);
+  if (task.status() == taskOpen) openTask.offer();
+  if (task.status() == taskDone) doneTask.offer();
 }
 
 void TaskGuideCtr::initTaskGuideByUserResponse(const UserResponse& login) {

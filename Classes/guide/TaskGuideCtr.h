@@ -2,6 +2,7 @@
 // those that the server has opened or found done.
 #pragma once
 
+#include <deque>
 #include <optional>
 
 #include "app/Singleton.h"
@@ -40,11 +41,12 @@ class TaskGuideCtr : public engine::Object,
   void initTaskGuideView(const TaskResponse& list, std::optional<int64_t> taskToShow = {});
   void TaskGuideAcceptResponse(const Task& task, const TaskResponse& reply);
   void TaskGuideFinishResponse(int64_t id, const TaskResponse& reply);
-  void taskPushResponse(const ServerNoticeResponse& push);
+  void taskPushResponse();
   engine::Node* makeOpenTask();
   engine::Node* makeDoneTask();
   void closeOpenTask(int64_t id);
 
+  std::deque<Task> news;  // pushed within the last second
   OpenScreen<TaskGuideView> journal;
   OpenScreen<TaskGuideActivePushView> openTaskView;
   std::optional<Task> toldTask;  // has been accepted, and its dialogue is not over

@@ -55,7 +55,8 @@ void TaskGuideLogic::initTaskPushVector(const UserResponse& login) {
 
 void TaskGuideLogic::addTaskPushRecord(const Task& task) {
   const bool hasPopUp = task.status() == taskOpen || task.status() == taskDone;
-  if (hasPopUp && std::ranges::none_of(pushes, isPush(task.taskid(), task.status()))) pushes.push_back(task);
+  if (!hasPopUp || pushes.size() >= mostPushes) return;
+  if (std::ranges::none_of(pushes, isPush(task.taskid(), task.status()))) pushes.push_back(task);
 }
 
 const Task* TaskGuideLogic::getFirstPush(TaskStatus status) const {

@@ -22,7 +22,8 @@ class TaskGuideLogic : public Singleton<TaskGuideLogic> {
   std::vector<const Task*> getCurTaskGuideList() const;
   const Task* setIndexOfTask(int64_t id);  // turns to tabs that list it; null when none does
 
-  // The news, oldest first: of tasks that are open, and of those that are done.
+  // The news, oldest first: of tasks that are open, and of those that are done. What is too much stays in the journal.
+  static constexpr size_t mostPushes = 100;
   void initTaskPushVector(const UserResponse& login);  // once
   void addTaskPushRecord(const Task& task);            // unless the same waits already
   const Task* getFirstPush(TaskStatus status) const;

@@ -209,7 +209,12 @@ void NetManager::recvNetPacket() {
 
 void NetManager::dispatch(const Answer& answer) {
   const auto& [packet, frame] = answer;
-  if (!packet) return deliverPushes(frame);
+  if (!packet) {
+    d_arePushesOlder = true;
+    deliverPushes(frame);
+    d_arePushesOlder = false;
+    return;
+  }
   const bool wasAwaited = !packet->isAnsweredByCore();
   if (frame.has_systemtime()) GlobalTime::getInstance()->checkTime(frame.systemtime());
   if (hasResponse(packet->getCommand(), frame))
@@ -224,7 +229,7 @@ void NetManager::dispatch(const Answer& answer) {
 }
 
 void NetManager::afterReply(Callback<> call) {
-  if (!d_packetTB) return call();
+  if (!d_packetTB || d_arePushesOlder) return call();
   d_afterReply.push_back(std::move(call));
 }
 

@@ -127,8 +127,9 @@ class NetManager : public engine::Director::FrameCallback {
   std::deque<NetBase*> d_waitList;
   std::deque<Answer> d_recvQueue;  // answers to be dispatched
   std::vector<engine::Callback<>> d_afterReply;
-  std::deque<NetBase*> d_lost;  // given up; their owners hear of it when they are dropped
-  bool d_isClosed = false;      // what is sent meanwhile is lost too
+  bool d_arePushesOlder = false;  // than the request under way: what is delivered now came before it
+  std::deque<NetBase*> d_lost;    // given up; their owners hear of it when they are dropped
+  bool d_isClosed = false;        // what is sent meanwhile is lost too
   int d_nextMsgId = 1000;
   int d_progressCommand = 0;
   std::optional<Reconnect> d_reconnect;

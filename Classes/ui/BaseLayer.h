@@ -8,6 +8,7 @@ class BaseLayer : public Layer {
  public:
   BaseLayer();
   bool touchBegan(const Touch&) override { return isVisible(); }
+  void touchCancelled(const Touch&) override {}  // it was no tap
 };
 
 // The same before anything that came earlier, buttons included. Put over a screen while its animation must not be

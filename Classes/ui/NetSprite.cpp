@@ -83,7 +83,11 @@ void reveal(Sprite* placeholder, Texture* texture) {
   placeholder->setOpacity(0);
 }
 
+// One a frame: a large picture takes a while, and a notice board's banners come together.
 void Download::done(const http::Response& response) {
+  static Weak<Object> lastOfFrame;
+  if (lastOfFrame) return postToMain([self = Ref<Download>(this), response] { self->done(response); });
+  lastOfFrame = make<Object>();
   downloads().erase(path);
   if (!response.ok) return log("download of %s: %s", path.c_str(), response.error.c_str());
   const Image sides = measurePicture(response.body);

@@ -38,6 +38,7 @@ class TabButton : public CCLayerScroll {
   bool touchBegan(const Touch& touch) override;
   void touchMoved(const Touch& touch) override;
   void touchEnded(const Touch& touch) override;
+  void touchCancelled(const Touch& touch) override { CCLayerScroll::touchEnded(touch); }
 
  private:
   float tabX(int index) const;

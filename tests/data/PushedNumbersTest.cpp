@@ -100,16 +100,29 @@ TEST_F(PushedNumbersTest, AReplySubtractsFromWhatItsRequestKnew) {
   }
 }
 
-// Both are read in one frame, as after a stay in the channel.
+// Both are read in one frame, as after a stay in the channel. What the reply's handler asks is later than both.
 TEST_F(PushedNumbersTest, APushThatFollowsAReplyIsNewer) {
-  request(buyWithTotals, {}, &owner, [](const UserResponse& reply) {
+  server.command("silent 0x7776");
+  request(buyWithTotals, {}, &owner, [this](const UserResponse& reply) {
     player().addGold(-100);
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    request(buy, {}, &owner);
   });
   while (server.requests().size() < 2) std::this_thread::sleep_for(std::chrono::milliseconds(1));
   server.push(push::charged, pushed(1200));
   std::this_thread::sleep_for(std::chrono::milliseconds(50));
   ASSERT_TRUE(until([&] { return !raised.empty(); }));
+  EXPECT_EQ(player().getGoldCount(), 1200);
+}
+
+TEST_F(PushedNumbersTest, ATipInPlaceOfAReplyHoldsNothingBack) {
+  server.command("slow 1");
+  server.command("tip 请稍等");
+  request(buy, {}, &owner, [] { ADD_FAILURE(); });
+  push(pushed(1200));
+  EXPECT_EQ(player().getGoldCount(), 1000);
+  engine::clock::advance(1.1);
+  ASSERT_TRUE(until([] { return !engine::clock::busy(); }));
   EXPECT_EQ(player().getGoldCount(), 1200);
 }
 

@@ -154,4 +154,13 @@ TEST_F(DirectorTest, TheFastClockRunsAtRealSpeedWhileSomethingIsUnderWay) {
   EXPECT_NEAR(clock::now() - before, frames / 60.0, 1e-3);
 }
 
+TEST_F(DirectorTest, ManyPostedCallsTakeNoLongerEach) {
+  int calls = 0;
+  for (int i = 0; i < 50000; ++i) postToMain([&] { ++calls; });
+  const auto begin = std::chrono::steady_clock::now();
+  director.frame(0.1f);
+  EXPECT_EQ(calls, 50000);
+  EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(2));
+}
+
 }  // namespace

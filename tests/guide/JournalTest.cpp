@@ -2,6 +2,9 @@
 #include "guide/TaskGuideCtr.h"
 #include "guide/TaskGuideLogic.h"
 #include "guide/TaskGuideParts.h"
+#include "net/NetServerNotice.h"
+#include "protos/commands.h"
+#include "protos/ProtocolPacket.pb.h"
 #include "protos/User.pb.h"
 #include "shop/ShopLogic.h"
 #include "support/Lineup.h"
@@ -115,6 +118,27 @@ TEST_F(JournalTest, PopUpsAndJournalKeepInStep) {
   requests.answer(withStatus(3));
   comeToTheCity({makeTask(9, 1, 2)});
   EXPECT_FALSE(find("任务：第"));
+}
+
+// However many tasks are pushed, only some wait to be told. The player's numbers are booked with each.
+TEST_F(JournalTest, AFloodOfNewsEnds) {
+  journal().taskPushRequest();
+  ServerNotice notice;
+  notice.set_command(push::guideTask);
+  for (int i = 1; i <= 1000; ++i) {
+    ServerNoticeResponse news;
+    *news.mutable_task() = makeTask(i, 1, taskOpen);
+    news.mutable_simpleplayervalue()->set_gold(i);
+    notice.set_data(news.SerializePartialAsString());
+    NetServerNotice::getInstance()->onRecvNotice(notice);
+    if (i % 300 == 0) pass(1.1f);
+  }
+  pass(1.1f);
+  EXPECT_EQ(Player::getInstance()->getGoldCount(), 1000);
+  size_t waiting = 0;
+  for (; const Task* task = logic().getFirstPush(taskOpen); ++waiting)
+    logic().deleteOneTaskRecord(int64_t{task->taskid()}, taskOpen);
+  EXPECT_EQ(waiting, TaskGuideLogic::mostPushes);
 }
 
 TEST_F(JournalTest, ALostRequestEndsItsPopUp) {

@@ -6,6 +6,7 @@ class NetSpriteTest : public Widgets {
  protected:
   void SetUp() override {
     Widgets::SetUp();
+    body = *files::read(files::packagePath() + "MainLayer/SH_UI_obj_17.png");
     host.recordRequests();
     host.serve("/", [this](const server::WebRequest&) { return server::WebReply{body}; });
   }
@@ -24,7 +25,7 @@ class NetSpriteTest : public Widgets {
   static bool isShown(const Sprite* placeholder) { return placeholder->getOpacity() == 0; }
   static std::string kept() { return files::writablePath() + "Resources/deep/er/new.png"; }
 
-  std::string body = *files::read(files::packagePath() + "MainLayer/SH_UI_obj_17.png");
+  std::string body;
   server::HttpHost host;
 };
 
@@ -45,6 +46,19 @@ TEST_F(NetSpriteTest, ManySpritesOfOnePictureMakeOneRequest) {
   NetSprite::create(picture());
   arrive();
   EXPECT_EQ(host.requests().size(), 1u);
+}
+
+TEST_F(NetSpriteTest, OfPicturesThatComeTogetherEachHasItsFrame) {
+  std::vector<Sprite*> sprites;
+  for (const char* name : {"a.png", "b.png", "c.png"})
+    sprites.push_back(place(screen, NetSprite::create(picture(name)), {200, 400}));
+  while (host.requests().size() < sprites.size()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  std::this_thread::sleep_for(std::chrono::milliseconds(50));
+  for (long before = 0, shown; before < 3; before = shown) {
+    step();
+    shown = std::ranges::count_if(sprites, isShown);
+    ASSERT_LE(shown, before + 1);
+  }
 }
 
 TEST_F(NetSpriteTest, OnlyPicturesAreKept) {

@@ -31,6 +31,18 @@ TEST_F(ScreensTest, ASwipeClosesAPanel) {
   }
 }
 
+TEST_F(ScreensTest, ATouchThatAPauseCutsOffClosesNothing) {
+  int closed = 0;
+  auto* notice = place(scene, make<NoticeLayer>(200, 100), {240, 400});
+  notice->SetCallBack({scene, [&] { ++closed; }});
+  Director::get().touches().began(0, {20, 20});
+  Director::get().pause();
+  Director::get().resume();
+  EXPECT_EQ(closed, 0);
+  tap(20, 20);
+  EXPECT_EQ(closed, 1);
+}
+
 TEST_F(ScreensTest, AlarmsComeOneAfterAnother) {
   auto* alarms = AlarmNotice::getInstance();
   alarms->AddAlarmNotice(make<Node>());  // there is no game yet: nothing waits for it

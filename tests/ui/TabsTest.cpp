@@ -53,6 +53,10 @@ TEST_F(TabButtonTest, PicksWhenReleasedUnlessItWasDragged) {
   EXPECT_THAT(screen->picked, IsEmpty());
   drag({250, 25}, {236, 25});
   EXPECT_THAT(screen->picked, ElementsAre(2));
+  Director::get().touches().began(0, {50, 25});
+  Director::get().pause();
+  Director::get().resume();
+  EXPECT_THAT(screen->picked, ElementsAre(2));
 }
 
 TEST_F(TabButtonTest, StepsAsFarAsThereAreTabs) {
