@@ -64,8 +64,7 @@ void TaskRewardLayer::selectResponse(const ActivityResponse& reply) {
   achieve_ = reply.userachieve();
   isDataLoaded_ = true;
   list_->UpdataInf();
-  PlayerLogic::getInstance()->setDelegate(nullptr);  // this refresh has no listener
-  PlayerLogic::getInstance()->requesetPlayerInfo();
+  PlayerLogic::getInstance()->refreshNumbers();
 }
 
 void TaskRewardLayer::collect(const TaskRewardConfig& reward) {

@@ -278,9 +278,7 @@ void TaskCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) {
 
 bool TaskCtr::gotoShowUpLevel() {
   if (!logic()->getIsUpLevel()) return false;
-  PlayerLogic* players = PlayerLogic::getInstance();
-  players->setDelegate(nullptr);  // the refresh is for the numbers alone
-  players->requesetPlayerInfo();
+  PlayerLogic::getInstance()->refreshNumbers();
   if (std::optional<Player> before = logic()->takeLevelUp()) playerValueUpdate(&*before, Player::getInstance());
   return true;
 }

@@ -10,13 +10,15 @@ std::vector<UnaskedPopUp*> popUps;  // in the order of their making
 std::vector<Weak<Node>> holders;
 
 bool isHeld() {
-  std::erase_if(holders, [](const Node* holder) { return !holder; });
-  return std::ranges::any_of(holders, [](const Node* holder) { return holder->isRunning(); });
+  return std::ranges::any_of(holders, [](const Node* holder) { return holder && holder->isRunning(); });
 }
 
 }  // namespace
 
-void holdPopUps(Node* screen) { holders.push_back(screen); }
+void holdPopUps(Node* screen) {
+  std::erase_if(holders, [](const Node* holder) { return !holder; });
+  holders.push_back(screen);
+}
 
 UnaskedPopUp::UnaskedPopUp(std::function<Node*()> make) : make_(std::move(make)) {
   popUps.push_back(this);

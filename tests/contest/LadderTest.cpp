@@ -44,6 +44,16 @@ class LadderTest : public Lineup {
     requests.answer(TeamResponse());
     EXPECT_EQ(requests.take(cmd::ladderFight).rankvalue(), 5);
   }
+  void fight(int isWin) {  // for the fifth place, to the battle's end
+    challenge();
+    RankResponse reply;
+    reply.set_rankvalue(5);
+    *reply.mutable_fight() = makeFight(isWin);
+    requests.answer(reply);
+    pass(0.5f);
+    tap("跳过");
+    pass(0.5f);
+  }
 };
 
 TEST_F(LadderTest, WhoMayBeChallenged) {
@@ -77,14 +87,7 @@ TEST_F(LadderTest, WhatTheEndOfABattleSays) {
                {2, 0, "晕倒，被菜切了！"}};
   for (const auto& [ownRank, isWin, text] : cases) {
     open(ladder(ownRank));
-    challenge();
-    RankResponse reply;
-    reply.set_rankvalue(5);
-    *reply.mutable_fight() = makeFight(isWin);
-    requests.answer(reply);
-    pass(0.5f);
-    tap("跳过");
-    pass(0.5f);
+    fight(isWin);
     EXPECT_TRUE(find(text)) << text;
     requests.take(cmd::ladder);
     requests.answer(ladder(5));
@@ -96,14 +99,7 @@ TEST_F(LadderTest, WhatTheEndOfABattleSays) {
 
 TEST_F(LadderTest, TheNewPlaceIsShownAlsoWhenTheListDoesNotCome) {
   open(ladder(9, 0, 3));
-  challenge();
-  RankResponse reply;
-  reply.set_rankvalue(5);
-  *reply.mutable_fight() = makeFight(1);
-  requests.answer(reply);
-  pass(0.5f);
-  tap("跳过");
-  pass(0.5f);
+  fight(1);
   requests.take(cmd::ladder);
   requests.answer(0, "稍候");
   EXPECT_TRUE(find("第5名"));

@@ -226,10 +226,10 @@ class CCDataCenter : public engine::Object,
   UnaskedPopUp vipLevel{[this] { return makeVipLevel(); }};
   UnaskedPopUp firstGifts{[this] { return makeFirstGifts(); }};
   UnaskedPopUp freeVip{[this] { return makeFreeVip(); }};
+  RemarkQueue payments;  // that have arrived
 
   int SelectCardTypeId = -1;       // the starting general last asked for
   bool IsBlockLoginAward = false;  // the tutorial has held the daily award back
-  RemarkQueue payments;            // that have arrived
   bool IsFirstCity = false;        // a new player waits for it
   LoginAwardInfo awardInfo;
   SignMsg signInfo;

@@ -35,8 +35,7 @@ void CCDataCenter::playerValueUpdate(Player* before, Player* now) {
 
 void CCDataCenter::initUserDetailView() {
   place(g_gameMidBg, make<UserDetailInfoView>(), {0, 0});
-  PlayerLogic::getInstance()->setDelegate(nullptr);  // this refresh is for the pop-up alone
-  PlayerLogic::getInstance()->requesetPlayerInfo();
+  PlayerLogic::getInstance()->refreshNumbers();
 }
 
 // ---- The barracks

@@ -165,8 +165,7 @@ void FindCtr::BuyAutofightToolsRequest(int itemId, int amount) {
   const auto bought = [this, itemId, amount](const ItemResponse&) {
     FindLogic::getInstance()->addXnrqTools(itemId, amount);
     ShopLogic::getInstance()->setNeedUpdateBag(1);
-    PlayerLogic::getInstance()->setDelegate(nullptr);
-    PlayerLogic::getInstance()->requesetPlayerInfo();  // for the gold that is left
+    PlayerLogic::getInstance()->refreshNumbers();  // for the gold that is left
     if (!hub) return;
     refreshHub(dailyInvasion);
     CommonTipBox::showCommonTipBox("购买虎符成功");
