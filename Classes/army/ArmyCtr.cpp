@@ -88,7 +88,7 @@ void ArmyCtr::notifyInputRst(int kind, const std::string& text) {
       if (jytView) jytView->showTyped(field, text);
       break;
     case ArmyInput::fee:
-      armyLogic()->setArmyFee(InputFeeIdx, text);
+      armyLogic()->setArmyFee(feePost, text);
       updataJytView();
       break;
     case ArmyInput::guildName:

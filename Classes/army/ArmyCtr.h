@@ -11,7 +11,6 @@
 #include "army/ArmyDelegates.h"
 #include "army/ArmyRequest.h"
 #include "bridge/BridgeDelegates.h"
-#include "shop/ShopDelegates.h"
 #include "ui/OpenScreen.h"
 #include "ui/RemarkQueue.h"
 
@@ -39,7 +38,6 @@ class ArmyCtr : public engine::Object,
                 // affairs, shop and war
                 public ProtocalArmyInternalView,
                 public ProtocalArmyView,
-                public ProtocalShopLogic,
                 public ProrocalInputInfoNotify {
   // --- The way in, and the guild's city (ArmyCtr.cpp)
  public:
@@ -63,7 +61,7 @@ class ArmyCtr : public engine::Object,
   void searchArmyClick(const std::string& name) override;
   void refreshArmyClick() override;
   void moreBtnClikCallback() override;
-  void lookArmyClick(int row) override;
+  void lookArmyClick(const ArmyGroup& guild) override;
   void realJoinArmyClick(int64_t guild) override;
   void realJoin(int64_t guild, const std::string& message) override;
   void selectBadgeClick() override;
@@ -88,12 +86,12 @@ class ArmyCtr : public engine::Object,
   void toShowJytTabByIdx(int index) override;
   void toShowZwTabByIdx(int index) override;
   void toSaveText(ArmyInput which, const std::string& text) override;
-  void toShowShenpiMsg(int row) override;
-  void toDecide(int row, PostOperation decision) override;
+  void toShowShenpiMsg(const std::string& message) override;
+  void toDecide(const ApplyMemberInfo& applicant, PostOperation decision) override;
   void toOpetateList(int operation, int post) override;
   void toChangePost(int operation, int post, int64_t member) override;
   void exitJytZqSelectView() override;
-  void toInputFee(int row) override;
+  void toInputFee(int post) override;
   void toPayFee() override;
   void toQuit() override;
   void toDismiss() override;
@@ -111,11 +109,11 @@ class ArmyCtr : public engine::Object,
   void leaveArmy();
   OpenScreen<JytView> jytView;
   OpenScreen<JytZqSelectView> jytSelectView;
-  int InputFeeIdx = 0;  // the row of the pay that is being typed
+  int feePost = 0;  // whose pay is being typed
 
   // --- Internal affairs, donations and upgrades (ArmyCtrAffairs.cpp)
  public:
-  void doInternalClick(int index) override;
+  void doInternalClick(const ArmyGroupInternal& affair) override;
   void donateClick() override;
   void upgradeArmyClick() override;
   void autoDoInternalRequest();  // all affairs at once; no button offers it
@@ -132,15 +130,13 @@ class ArmyCtr : public engine::Object,
   // --- The army shop (ArmyCtrShop.cpp). It needs no guild.
  public:
   void gotoArmyShopView();
-  void shopListUpdate() override;
-  void buyLogListUpdate() override { shopListUpdate(); }
-  void gotoShowArmyShopDetail(int index) override;
-  void gotoBuyArmy(int index) override;
+  void gotoShowArmyShopDetail(const ShopItemInfo& offer) override;
+  void gotoBuyArmy(const ShopItemInfo& offer) override;
 
  private:
+  void showArmyShop();
   void buyArmyFinish(const ShopResponse& reply);
   OpenScreen<ArmyView> armyView;
-  bool isShopAskedFor = false;
 
   // --- The guild war (ArmyCtrWar.cpp). A war's id is that of its city.
  public:

@@ -1,11 +1,16 @@
-// What the guild's city, its directory, its hall, affairs and shop tell their controller. Rows and tabs are named by
-// their index in ArmyLogic's lists, guilds and players by their id.
+// What the guild's city, its directory, its hall, affairs and shop tell their controller. Tabs are named by their
+// index, guilds and players by their id; a row hands over the record that it shows.
 #pragma once
 
 #include <cstdint>
 #include <string>
 
 #include "army/ArmyKinds.h"
+
+class ApplyMemberInfo;
+class ArmyGroup;
+class ArmyGroupInternal;
+class ShopItemInfo;
 
 struct ProtocolArmyInteriorView {
   virtual ~ProtocolArmyInteriorView() = default;
@@ -26,7 +31,7 @@ struct ProtocolArmyDirectory : virtual ProtocolArmyScreen {
   virtual void searchArmyClick(const std::string& name) = 0;
   virtual void refreshArmyClick() = 0;
   virtual void moreBtnClikCallback() = 0;
-  virtual void lookArmyClick(int row) = 0;
+  virtual void lookArmyClick(const ArmyGroup& guild) = 0;
   // Applying
   virtual void realJoinArmyClick(int64_t guild) = 0;
   virtual void realJoin(int64_t guild, const std::string& message) = 0;
@@ -44,14 +49,14 @@ struct ProtocalJytView : virtual ProtocolArmyScreen {
   virtual void toShowZwTabByIdx(int index) = 0;
   virtual void toSaveText(ArmyInput which, const std::string& text) = 0;  // the notice or the manifesto
   // Applicants
-  virtual void toShowShenpiMsg(int row) = 0;
-  virtual void toDecide(int row, PostOperation decision) = 0;
+  virtual void toShowShenpiMsg(const std::string& message) = 0;
+  virtual void toDecide(const ApplyMemberInfo& applicant, PostOperation decision) = 0;
   // Posts: the first asks for the candidates, the others come from the picker that shows them
   virtual void toOpetateList(int operation, int post) = 0;
   virtual void toChangePost(int operation, int post, int64_t member) = 0;
   virtual void exitJytZqSelectView() = 0;
   // Pay
-  virtual void toInputFee(int row) = 0;
+  virtual void toInputFee(int post) = 0;
   virtual void toPayFee() = 0;
   // Leaving
   virtual void toQuit() = 0;
@@ -62,11 +67,11 @@ struct ProtocalArmyInternalView {
   virtual ~ProtocalArmyInternalView() = default;
   virtual void donateClick() = 0;
   virtual void upgradeArmyClick() = 0;
-  virtual void doInternalClick(int index) = 0;
+  virtual void doInternalClick(const ArmyGroupInternal& affair) = 0;
 };
 
 struct ProtocalArmyView {
   virtual ~ProtocalArmyView() = default;
-  virtual void gotoShowArmyShopDetail(int index) = 0;
-  virtual void gotoBuyArmy(int index) = 0;
+  virtual void gotoShowArmyShopDetail(const ShopItemInfo& offer) = 0;
+  virtual void gotoBuyArmy(const ShopItemInfo& offer) = 0;
 };

@@ -165,12 +165,13 @@ void ArmyLogic::initArmyFeeVector(const ArmyGroupResponse& reply) {
   setArmyFeeColdTicks(reply.freezetime());
 }
 
-void ArmyLogic::setArmyFee(int row, const std::string& typed) {
+void ArmyLogic::setArmyFee(int post, const std::string& typed) {
   unsigned pay = 0;
   const char* end = typed.data() + typed.size();
   const auto [stop, error] = std::from_chars(typed.data(), end, pay);
   if (error != std::errc() || stop != end || pay > mostPay) return;
-  if (auto* fee = entryAt(armyFeeList, row)) fee->set_armypay(static_cast<int>(pay));
+  const auto fee = std::ranges::find(armyFeeList, post, &ArmyGroupAllotPay::posttype);
+  if (fee != armyFeeList.end()) fee->set_armypay(static_cast<int>(pay));
 }
 
 int64_t ArmyLogic::getArmyFeeWillSend() const {

@@ -100,7 +100,7 @@ class ArmyLogic : public engine::Object, public Singleton<ArmyLogic> {
   static constexpr int mostPay = 0xffffff;
   std::vector<ArmyGroupAllotPay> armyFeeList;
   void initArmyFeeVector(const ArmyGroupResponse& reply);
-  void setArmyFee(int row, const std::string& typed);  // ignores what is no number up to mostPay
+  void setArmyFee(int post, const std::string& typed);  // ignores what is no number up to mostPay
   int64_t getArmyFeeWillSend() const;
   void setArmyFeeColdTicks(int64_t seconds);  // until it may be handed out again; runs down with the server's clock
   int getArmyFeeColdTicks() const;

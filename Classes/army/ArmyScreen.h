@@ -19,7 +19,7 @@ void showFitted(CCLabelSTF* label, const std::string& text, float height);
 Node* makeLine(std::initializer_list<Node*> pieces);        // side by side; placed by the middle of its left end
 void showArmyTip(const std::string& text, int longer = 0);  // by so many seconds than other tips
 
-// The handler of a button that only reports to a screen's owner:  tell(delegate_, &ProtocalJytView::toInputFee, row)
+// The handler of a button that only reports to a screen's owner:  tell(delegate_, &ProtocalJytView::toInputFee, post)
 template <class Owner, class Operation, class... Values>
 auto tell(const Weak<Owner>& owner, Operation operation, Values... values) {
   return [=] {

@@ -52,9 +52,9 @@ class FindCtr : public Object,
 
   // The black market (market/)
   void MarketTitleClikCallback(int tab) override;
-  void selectClikCallback(int row, int element) override;
-  void detailClikCallback(int row) override;
-  void buyClikCallback(int row) override;
+  void selectClikCallback(const MarketRow& row, int element) override;
+  void detailClikCallback(const MarketRow& row) override;
+  void buyClikCallback(const MarketRow& row) override;
 
   // Warm wine (wine/)
   void requestWarmwineInfo();

@@ -4,6 +4,7 @@
 #include <string>
 
 class GuessConf;
+struct MarketRow;
 
 // The hub
 struct ProtocolFindLayer {
@@ -11,13 +12,13 @@ struct ProtocolFindLayer {
   virtual void titleClikCallback(int position) {}  // in the day's list; also that of the chosen title
 };
 
-// The black market. Rows are those of FindLogic::getGoodsRows().
+// The black market. Its rows hand over the offer as they show it.
 struct ProtocolBlackMarketLayer {
   virtual ~ProtocolBlackMarketLayer() = default;
   virtual void MarketTitleClikCallback(int tab) {}
-  virtual void selectClikCallback(int row, int element) {}  // a card of the price: which of his own is it to be?
-  virtual void detailClikCallback(int row) {}
-  virtual void buyClikCallback(int row) {}
+  virtual void selectClikCallback(const MarketRow& row, int element) {}  // a card of the price: which of his own is it?
+  virtual void detailClikCallback(const MarketRow& row) {}
+  virtual void buyClikCallback(const MarketRow& row) {}
 };
 
 // Warm wine

@@ -3,6 +3,7 @@
 #include "data/tables/ReadShopConfig.h"
 #include "shop/GoodsRow.h"
 #include "shop/ShopLogic.h"
+#include "ui/PlayerNumbers.h"
 #include "ui/TitleBars.h"
 
 BagView::BagView() {
@@ -13,9 +14,8 @@ BagView::BagView() {
   list = place(this, make<ShopList>(), {0, 88});
   list->SetListBoxClip({0, 0}, {480, 562});
   list->setDelegate(this);
+  keepCurrent(this, {"BAG_CHANGE"}, [this] { list->UpdataMoreInf(); });
 }
-
-void BagView::updateView() { list->UpdataMoreInf(); }
 
 Size BagView::getCellSize(ShopList*) { return goodsRow; }
 int BagView::getCellCount(ShopList*) { return ShopLogic::getInstance()->getBagShopCount(); }
@@ -29,8 +29,8 @@ void BagView::addCell(int index, Layer* cell, ShopList*) {
   place(ground, makeText(std::to_string(shop->getBagItemCountByIdx(index)), 16, brown), {62, 36});
   place(cell, ShopLogic::genPropsPic(prop->getHeadImg()), goodsPictureSpot);
   if (!prop->getNeedInit()) return;
-  const auto use = [this, index] {
-    if (Delegate) Delegate->gotoUseShop(index);
+  const auto use = [this, id = prop->getId()] {
+    if (Delegate) Delegate->gotoUseShop(id);
   };
   auto* menu = OwnCCMenu::menuWithItems({});
   place(menu, makeGoodsButton(tradeButton, "MainLayer/ZHU_UI_txt_a03.png", {this, use}), goodsButtonSpot);

@@ -10,7 +10,6 @@ class BagView : public CommonBaseLayer, public ProtocolShopListLayer {
  public:
   BagView();
   PROPERTY(Weak<ProtocalBagView>, Delegate)
-  void updateView();  // the bag has changed; stays where the player has scrolled to
 
   Size getCellSize(ShopList*) override;
   int getCellCount(ShopList*) override;

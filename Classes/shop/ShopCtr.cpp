@@ -1,5 +1,6 @@
 #include "shop/ShopCtr.h"
 
+#include "app/GlobalTime.h"
 #include "bridge/JavaBridge.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
@@ -21,12 +22,7 @@
 #include "ui/BottomBar.h"
 #include "ui/ui.h"
 
-// Other features listen to the item service as well: who asks next hears the answer.
-ShopLogic* ShopCtr::initShopLogic() {
-  auto* shop = ShopLogic::getInstance();
-  shop->setDelegate(this);
-  return shop;
-}
+static ShopLogic* shop() { return ShopLogic::getInstance(); }
 
 // Only the question that leads to a payment darkens the screen.
 static CommonTipBox* ask(const std::string& question, Caption caption, Callback<CommonTipBox*> agreed) {
@@ -43,15 +39,15 @@ static CommonTipBox* ask(const std::string& question, Caption caption, Callback<
 // --- The market
 
 void ShopCtr::gotoShopView() {
-  initShopLogic()->setNeedUpdateBuyLog(1);
+  shop()->setNeedUpdateBuyLog(1);
   openMarket();
   gotoShowShop(saleTab);
 }
 
 void ShopCtr::gotoShopViewByIdx(int tab) {
   constexpr int tabs[] = {saleTab, normalTab, vipTab};
-  initShopLogic()->setNeedUpdateBag(1);
-  initShopLogic()->setNeedUpdateBuyLog(1);
+  shop()->setNeedUpdateBag(1);
+  shop()->setNeedUpdateBuyLog(1);
   shopView.close();  // other pages may lie over it
   openMarket();
   if (tab >= 0 && tab < static_cast<int>(std::size(tabs))) gotoShowShop(tabs[tab]);
@@ -69,25 +65,16 @@ void ShopCtr::openMarket() {
 
 void ShopCtr::gotoShowShop(int tab) {
   if (!shopView) return;
-  ShopLogic* shop = initShopLogic();
-  if (!shop->requestShopListIfEmpty()) shop->requestBuyLogIfNeed();
+  if (!shop()->requestShopListIfEmpty()) shop()->requestBuyLogIfNeed();
   shopView->showShopList(tab);
 }
 
-void ShopCtr::shopListUpdate() {
-  if (shopView) shopView->updateView();
-}
-
-void ShopCtr::buyLogListUpdate() { shopListUpdate(); }
-
 // An offer of several things shows them all, one of a single thing its details.
-void ShopCtr::gotoShopInfo(int tab, int index) {
-  const ShopItemInfo* offer = initShopLogic()->getShopItemByIdx(tab, index);
-  if (!offer) return;
-  const std::string& gifts = offer->baseinfo().showaward();
+void ShopCtr::gotoShopInfo(const ShopItemInfo& offer) {
+  const std::string& gifts = offer.baseinfo().showaward();
   if (ShopLogic::genGiftCountByStr(gifts) > 1) {
     auto* drop = DropCtr::getInstance();
-    drop->setGiftsTitleStr(offer->baseinfo().name());
+    drop->setGiftsTitleStr(offer.baseinfo().name());
     drop->gotoShowDropGiftsList(gifts);
     return;
   }
@@ -100,7 +87,7 @@ void ShopCtr::gotoShopInfo(int tab, int index) {
   } else {
     details = ShopInfoView::create();
     details->setType(ShopInfoView::pricedOffer);
-    details->setShopinfo(ShopLogic::getShopBaseInfoByCfg(*offer));
+    details->setShopinfo(ShopLogic::getShopBaseInfoByCfg(offer));
     details->initUi();
   }
   place(g_gameMidBg, details, {0, 0});
@@ -111,10 +98,11 @@ bool ShopCtr::mayBuy(const ShopItemInfo& offer) {
   return !showShopLimitIfNeed(offer) && commonBuyCheckEnough(price.type, price.value) != 0;
 }
 
-void ShopCtr::gotoBuyShop(int tab, int index) {
-  const ShopItemInfo* offer = initShopLogic()->getShopItemByIdx(tab, index);
-  if (!offer || !mayBuy(*offer) || tipBuyView) return;
-  const auto buy = [this, tab, id = offer->baseinfo().id()] { initShopLogic()->requestBuyShop(tab, id, 1); };
+void ShopCtr::gotoBuyShop(const ShopItemInfo& offer) {
+  if (!mayBuy(offer) || tipBuyView) return;
+  const auto buy = [this, tab = offer.baseinfo().type(), id = offer.baseinfo().id()] {
+    shop()->requestBuyShop(tab, id, 1, {this, &ShopCtr::buyShopFinish});
+  };
   tipBuyView = ask("您确定购买此物吗？", Caption::ok, {this, buy});
 }
 
@@ -147,30 +135,30 @@ bool ShopCtr::showShopLimitIfNeed(const ShopItemInfo& offer) {
   return true;
 }
 
-void ShopCtr::buyShopFinish(int, const DropBoxInfo& received) {
+void ShopCtr::buyShopFinish(const ShopResponse& reply) {
+  if (reply.errocode() != 0) return tellRefusal(reply.errorstring().empty() ? noReasonGiven : reply.errorstring());
+  if (reply.isinlimit() == 0) return showErrorTip(buyLimit);
   auto* drop = DropCtr::getInstance();
   drop->setDelegate(this);
-  drop->setDropInfo(received);
+  drop->setDropInfo(reply.dropboxinfo());
   drop->setGiftsTitleStr("购买所得");
   drop->gotoShowShopInfo();
-  shopListUpdate();
 }
 
 // --- Prices
 
 int ShopCtr::commonBuyCheckEnough(int coinType, int price) {
-  const ShopLogic* shop = initShopLogic();
   const Player* player = Player::getInstance();
   switch (coinType) {
     case coinGold:
-      if (shop->getIsGoleEnouch(price)) return coinType;
+      if (shop()->getIsGoleEnouch(price)) return coinType;
       initTipChargeView();
       return 0;
     case coinSilver:
-      if (!shop->getIsNeedDui(price)) return coinType;
-      if (shop->getIsDuiEnouch(price)) {
-        const int gold = shop->getNeedGoldForCorn(price);
-        initTipDuiView(gold, shop->getCornByGolden(gold));
+      if (!shop()->getIsNeedDui(price)) return coinType;
+      if (shop()->getIsDuiEnouch(price)) {
+        const int gold = shop()->getNeedGoldForCorn(price);
+        initTipDuiView(gold, shop()->getCornByGolden(gold));
       } else {
         initTipChargeView();
       }
@@ -193,7 +181,7 @@ void ShopCtr::initTipChargeView() {
 
 void ShopCtr::initTipDuiView(int gold, int silver) {
   if (tipDuiView) return;
-  const auto exchange = [this, gold] { initShopLogic()->requestBuyCoin(gold); };
+  const auto exchange = [gold] { shop()->requestBuyCoin(gold); };
   tipDuiView = ask("您的银币不够了，是否花费" + std::to_string(gold) + "元宝，兑换" + std::to_string(silver) + "银币？",
                    Caption::ok, {this, exchange});
 }
@@ -224,7 +212,7 @@ void ShopCtr::gotoChargeRmb() {
 }
 
 void ShopCtr::payResultNotify(int result) {
-  const auto show = [this, result] { showErrorTip(result == paid ? paid : payFailed, 0, 0); };
+  const auto show = [this, result] { showErrorTip(result == paid ? paid : payFailed); };
   g_gameMidBg->run(act::sequence(act::delay(0.3f), act::call({this, show})));
 }
 
@@ -234,33 +222,56 @@ void ShopCtr::gotoZxView() {
   removeCurrentScreen();
   zxView = place(g_gameMidBg, make<ZXView>(), {0, 0});
   zxView->setDelegate(this);
-  initShopLogic()->requestZxListIfNeed();
+  refreshRecruiting();
 }
 
-void ShopCtr::eggListUpdate() {
-  if (zxView) zxView->setZxInfo();
+// When the screen opens, and whenever the clock strikes.
+void ShopCtr::refreshRecruiting() {
+  constexpr int hour = 3600;
+  shop()->requestZxListIfNeed();
+  shop()->requestBagListIfNeed();  // for the letters
+  const int64_t now = GlobalTime::getInstance()->getNowTime();
+  zxView->scheduleOnce(
+      "next hour", [this] { refreshRecruiting(); }, hour - now % hour);
 }
+
+namespace {
+
+constexpr int letterKind = 3;  // can be paid with letters of recommendation
+
+struct DrawCost {
+  bool isFree;
+  int letters;  // that he pays with
+  ShopPrice price;
+  bool operator==(const DrawCost&) const = default;
+};
+
+DrawCost costOf(int kind) {
+  const int letters = shop()->getJxlPropos();
+  const bool hasLetters = kind == letterKind && shop()->getJxlProposCountInBag() >= letters;
+  const ShopPrice price = shop()->getZxNeedCorn(kind);
+  return {hasLetters || shop()->getZxIsFree(kind) || price.value == 0, hasLetters ? letters : 0, price};
+}
+
+}  // namespace
 
 void ShopCtr::gotoZx(int kind) {
-  constexpr int letterKind = 3;
-  ShopLogic* shop = initShopLogic();
   if (guide::reportsFirst(guide::recruiting, 2, {this, [this, kind] { gotoZx(kind); }})) return;
-  // Prices and letters may be others than the player has seen: he taps again.
-  if (shop->requestZxListIfNeed()) return;
-  if (kind == letterKind && shop->getNeedUpdateBag()) return shop->requestBagList();
+  // What is out of date is asked for first. If the draw costs something else now, he sees that and taps again.
+  const DrawCost cost = costOf(kind);
+  const auto goOn = [this, kind, cost] {
+    if (costOf(kind) == cost) gotoZx(kind);
+  };
+  if (shop()->requestZxListIfNeed({zxView.get(), goOn})) return;
+  if (kind == letterKind && shop()->requestBagListIfNeed({zxView.get(), goOn})) return;
 
-  const int letters = shop->getJxlPropos();
-  const bool hasLetters = kind == letterKind && shop->getJxlProposCountInBag() >= letters;
-  const ShopPrice price = shop->getZxNeedCorn(kind);
-  const bool isFree = hasLetters || shop->getZxIsFree(kind) || price.value == 0;
-  if (!isFree && commonBuyCheckEnough(price.type, price.value) == 0) return;
-  shop->requestZx(kind, hasLetters ? letters : 0);
+  if (!cost.isFree && commonBuyCheckEnough(cost.price.type, cost.price.value) == 0) return;
+  shop()->requestZx(kind, cost.letters, {this, &ShopCtr::zxFinish});
   if (kind == 0 && guide::at(guide::recruiting, 2)) guide::removeHole();
 }
 
 void ShopCtr::zxFinish() {
-  eggListUpdate();
-  const ShopResponse* drawn = ShopLogic::getInstance()->getZxData();
+  const ShopResponse* drawn = shop()->getZxData();
   if (!drawn || !drawn->has_dropboxinfo()) return;
   auto* drop = DropCtr::getInstance();
   drop->setDelegate(this);
@@ -272,7 +283,7 @@ void ShopCtr::zxFinish() {
 
 void ShopCtr::gotoCardList() {
   auto* page = HeroCardView::create();
-  if (!page->initData(ShopLogic::getInstance()->getZxCardGeneral())) return;
+  if (!page->initData(shop()->getZxCardGeneral())) return;
   page->setTeamFlag(HeroCardView::viewing);
   page->initUi();
   place(g_gameMidBg, page, {0, 0});
@@ -309,9 +320,7 @@ static std::string errorText(int code) {
   return code == ShopCtr::payFailed ? "Pay Failed" : "Shop Error code = " + std::to_string(code);
 }
 
-void ShopCtr::showErrorTip(int code, int itemId, int) {
+void ShopCtr::showErrorTip(int code, int itemId) {
   if ((code == useLimit || code == buyLimit) && showEnergyLimit(this, itemId)) return;
   CommonTipBox::showCommonTipBox(errorText(code), ButtonKind::green, Caption::boxClose);
 }
-
-void ShopCtr::showErrorTip(int, const std::string& text) { CommonTipBox::showCommonTipBox(text); }

@@ -4,7 +4,7 @@
 //   if (ShopCtr::getInstance()->commonBuyCheckEnough(coinGold, 50) > 0) …   // else he is told what he can do
 //   ShopCtr::getInstance()->gotoAddEnergy();
 //
-// Data and requests are ShopLogic's, which tells this controller of their outcome.
+// Data and requests are ShopLogic's.
 #pragma once
 
 #include "app/SceneGlobals.h"
@@ -25,7 +25,7 @@ class CommonTipBox;
 class ItemConfig;
 class ItemResponse;
 class ShopItemInfo;
-class ShopLogic;
+class ShopResponse;
 class ShopView;
 class UseGoldPropsView;
 class UsePropsExpView;
@@ -34,7 +34,6 @@ class ZXView;
 
 class ShopCtr : public Object,
                 public Singleton<ShopCtr>,
-                public ProtocalShopLogic,
                 public ProtocalShopView,
                 public ProtocalBagView,
                 public ProtocalZXView,
@@ -49,12 +48,9 @@ class ShopCtr : public Object,
   void gotoShopView();
   void gotoShopViewByIdx(int tab);  // 0 limited sale, 1 ordinary goods, 2 for VIP players
   void gotoShowShop(int tab) override;
-  void gotoShopInfo(int tab, int index) override;
-  void gotoBuyShop(int tab, int index) override;
+  void gotoShopInfo(const ShopItemInfo& offer) override;
+  void gotoBuyShop(const ShopItemInfo& offer) override;
   bool mayBuy(const ShopItemInfo& offer);  // he meets its conditions and can pay; else he is told
-  void shopListUpdate() override;
-  void buyLogListUpdate() override;
-  void buyShopFinish(int tab, const DropBoxInfo& received) override;
 
   // Whether the player can pay: the coin type, or 0, and he is told what he can do.
   int commonBuyCheckEnough(int coinType, int price);
@@ -71,25 +67,18 @@ class ShopCtr : public Object,
   // Recruiting
   void gotoZxView();
   void gotoZx(int kind) override;
-  void eggListUpdate() override;
-  void zxFinish() override;
   void gotoCardList() override;  // the page of the general drawn last
 
   // What has run out (ShopCtrProps.cpp): the props that restore it, or one for gold
-  void gotoAddEnergy() { restore(energy); }
-  void gotoAddCourage() { restore(courage); }
-  void gotoAddWarTime() { restore(warTimes); }
+  void gotoAddEnergy();
+  void gotoAddCourage();
+  void gotoAddWarTime();
 
   // The bag and its props
   void gotoBagView();
-  void gotoUseShop(int index) override;
+  void gotoUseShop(int prop) override;
   int getExpPropsTotalCount() const;
   void initUsePropsExpView(const CardGeneral& general);  // gives him experience
-  void bagListUpdate() override;
-  void bagListUpdateTwo() override;
-  void useShopFinish() override;
-  void buyAndUsePropFinish() override;
-  void useExpCardFinish(const CardGeneral* general, const CardEquipment* equipment) override;
   void ChangeNickNameRequest(const std::string& nickname) override;
 
   // The card that a prop is used on
@@ -99,29 +88,29 @@ class ShopCtr : public Object,
   void confirmCardList() override;
 
   enum ErrorCode { useLimit = 1, buyLimit, generalAtCap, equipmentAtCap, payFailed = 4000, paid = 9000 };
-  void showErrorTip(int code, int itemId, int) override;
-  void showErrorTip(int code, const std::string& text) override;
+  void showErrorTip(int code, int itemId = 0);
 
  private:
-  enum UseKind { energy, courage, warTimes };
-
-  ShopLogic* initShopLogic();
   void openMarket();
+  void buyShopFinish(const ShopResponse& reply);
   bool showShopLimitIfNeed(const ShopItemInfo& offer);
 
-  void restore(UseKind kind);
-  void restoreWithProps();
+  void refreshRecruiting();
+  void zxFinish();
+
+  void restoreWithProps(bool isEnergy);
   void initUseWarTimeView();
   void gotoUsePropsById(int id);
   void gotoUseGold(int id);
-  void usePropsUpdateData();
+  Callback<const ItemResponse&> tellUse(int id);  // what has come of it
   void showUsePropsTip(const std::string& text);
   void gotoSelectCard(int cardClass);
   void useExpProp(const CardGeneral& general);
+  void requestExp(int general, int equipment);
+  void useExpCardFinish(int id, const ItemResponse& reply);
   void showExpCardAnimin();
   void showExpCardExpAnimi(const CardGeneral& before, const CardGeneral& after);
   void initChangeNickNameLayer();
-  void ChangeNickNameResponse(const std::string& nickname, const ItemResponse& reply);
 
   OpenScreen<ShopView> shopView;
   OpenScreen<BagView> bagView;
@@ -133,7 +122,6 @@ class ShopCtr : public Object,
   OpenScreen<UsePropsExpView> usePropsExpView;
   OpenScreen<ChangeNameLayer> changeNickNameLayer;
   OpenScreen<CardListContainer> cardListContainer;
-  UseKind usePropsType = energy;
   int chosenProp = 0;      // waits for the card, or the name, that it is meant for
   CardGeneral expGeneral;  // whom the player gives experience
 };

@@ -20,24 +20,26 @@
 #include "ui/ui.h"
 
 static const ReadShopConfig* table() { return ReadShopConfig::getInstance(); }
+static ShopLogic* shop() { return ShopLogic::getInstance(); }
 
 // --- What has run out
 
-void ShopCtr::restore(UseKind kind) {
-  usePropsType = kind;
-  initShopLogic()->requestBagListTwo();
+void ShopCtr::gotoAddEnergy() {
+  shop()->requestBagList({this, [this] { restoreWithProps(true); }});
 }
 
-void ShopCtr::bagListUpdateTwo() { usePropsType == warTimes ? initUseWarTimeView() : restoreWithProps(); }
+void ShopCtr::gotoAddCourage() {
+  shop()->requestBagList({this, [this] { restoreWithProps(false); }});
+}
 
-void ShopCtr::restoreWithProps() {
-  const bool isEnergy = usePropsType == energy;
-  const ShopLogic* shop = ShopLogic::getInstance();
+void ShopCtr::gotoAddWarTime() { shop()->requestBagList({this, &ShopCtr::initUseWarTimeView}); }
+
+void ShopCtr::restoreWithProps(bool isEnergy) {
   Shortage shortage{.title = isEnergy ? "体力不足" : "勇气不足", .showWays = isEnergy};
   std::vector<ItemConfig*> props = isEnergy ? table()->EnergyProps : table()->CourageProps;
-  if (shop->getPropsCount(props) > 0) {
+  if (shop()->getPropsCount(props) > 0) {
     if (usePropsView) return;
-    shop->sortProps(props, true);
+    shop()->sortProps(props, true);
     shortage.tip = isEnergy ? "您的体力不足了,赶紧使用体力丹补充体力吧！" : "您的勇气不足了,赶紧使用勇气符补充勇气吧！";
     usePropsView = place(g_gameMidBg,
                          make<UsePropsView>(shortage, props, Callback<int>{this, &ShopCtr::gotoUsePropsById}), {0, 0});
@@ -57,7 +59,7 @@ void ShopCtr::initUseWarTimeView() {
   const ItemConfig* prop = table()->getItemConfigById(table()->getWAR_TIME_PROP_ID());
   const ItemConfig* bought = table()->getItemConfigById(table()->getBUY_WARTIME_PROP_ID());
   if (!prop || !bought) return showUsePropsTip("剩余挑战次数为0");
-  const int owned = ShopLogic::getInstance()->getBagItemCountById(prop->getId());
+  const int owned = shop()->getBagItemCountById(prop->getId());
   warTimeView.close();
   auto* box = make<CommonTipBox>();
   box->setTitle("剩余挑战次数为0");
@@ -75,41 +77,27 @@ void ShopCtr::initUseWarTimeView() {
 // --- Using a prop
 
 void ShopCtr::gotoUsePropsById(int id) {
-  ShopLogic* shop = initShopLogic();
-  shop->setUsePropsTip("");
-  if (shop->canEffectProps(table()->getItemConfigById(id)) == ShopLogic::propRefused)
-    showUsePropsTip(shop->getUsePropsTip());
-  else if (shop->getBagItemCountById(id) > 0)
-    shop->requestUseShop(id, 1);
+  shop()->setUsePropsTip("");
+  if (shop()->canEffectProps(table()->getItemConfigById(id)) == ShopLogic::propRefused)
+    showUsePropsTip(shop()->getUsePropsTip());
+  else if (shop()->getBagItemCountById(id) > 0)
+    shop()->requestUseShop(id, 1, tellUse(id));
 }
 
 void ShopCtr::gotoUseGold(int id) {
-  ShopLogic* shop = initShopLogic();
   const ItemConfig* prop = table()->getItemConfigById(id);
-  shop->setUsePropsTip("");
+  shop()->setUsePropsTip("");
   if (!prop || commonBuyCheckEnough(coinGold, prop->getCoinValue()) == 0) return;
-  if (shop->canEffectProps(prop) == ShopLogic::propRefused)
-    showUsePropsTip(shop->getUsePropsTip());
+  if (shop()->canEffectProps(prop) == ShopLogic::propRefused)
+    showUsePropsTip(shop()->getUsePropsTip());
   else
-    shop->requestBuyUseShop(id, 1);
+    shop()->requestBuyUseShop(id, 1, tellUse(id));
 }
 
-void ShopCtr::useShopFinish() {
-  usePropsUpdateData();
-  showUsePropsTip(ShopLogic::getInstance()->getUsePropsTip());
-}
-
-void ShopCtr::buyAndUsePropFinish() { useShopFinish(); }
-
-void ShopCtr::bagListUpdate() {
-  usePropsUpdateData();
-  if (warTimeView) initUseWarTimeView();
-}
-
-void ShopCtr::usePropsUpdateData() {
-  if (bagView) bagView->updateView();
-  if (usePropsView) usePropsView->updateView();
-  if (usePropsExpView) usePropsExpView->updateView();
+Callback<const ItemResponse&> ShopCtr::tellUse(int id) {
+  return {this, [this, id](const ItemResponse& reply) {
+            reply.status() == 0 ? showUsePropsTip(shop()->getUsePropsTip()) : showErrorTip(useLimit, id);
+          }};
 }
 
 // Each takes the place of the one before.
@@ -121,28 +109,23 @@ void ShopCtr::showUsePropsTip(const std::string& text) {
 // --- The bag
 
 void ShopCtr::gotoBagView() {
-  ShopLogic* shop = initShopLogic();
   if (!bagView) {
     removeCurrentScreen();
     bagView = place(g_gameMidBg, make<BagView>(), {0, 0});
     bagView->setDelegate(this);
   }
-  bagView->updateView();
-  shop->requestBagList();
+  shop()->requestBagList();
 }
 
-void ShopCtr::gotoUseShop(int index) {
-  ShopLogic* shop = initShopLogic();
-  const ItemConfig* prop = shop->getBagItemByIdx(index);
-  if (!prop) return;
-  shop->setUsePropsTip("");
-  chosenProp = prop->getId();
-  switch (shop->canEffectProps(prop)) {
+void ShopCtr::gotoUseShop(int prop) {
+  shop()->setUsePropsTip("");
+  chosenProp = prop;
+  switch (shop()->canEffectProps(table()->getItemConfigById(prop))) {
     case ShopLogic::propRefused:
-      return showUsePropsTip(shop->getUsePropsTip());
+      return showUsePropsTip(shop()->getUsePropsTip());
     case ShopLogic::propApplies:
     case ShopLogic::propOther:
-      return shop->requestUseShop(prop->getId(), 1);
+      return shop()->requestUseShop(prop, 1, tellUse(prop));
     case ShopLogic::propForGeneral:
       return gotoSelectCard(rewardGeneral);
     case ShopLogic::propForEquipment:
@@ -165,18 +148,15 @@ void ShopCtr::ChangeNickNameRequest(const std::string& nickname) {
   ItemRequest message;
   message.set_itemid(chosenProp);
   message.set_nickname(nickname);
-  request(cmd::useItem, message, this,
-          [this, nickname](const ItemResponse& reply) { ChangeNickNameResponse(nickname, reply); });
-}
-
-void ShopCtr::ChangeNickNameResponse(const std::string& nickname, const ItemResponse& reply) {
-  ShopLogic::getInstance()->responseUseShop(chosenProp, 1, reply.status());
-  PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-  if (reply.status() != 0) return;
-  Player::getInstance()->setNickname(nickname);
-  EventHub::getInstance()->pushEvent("PLAYER_NAME_CHANGE");
-  changeNickNameLayer.close();
-  showUsePropsTip("改名成功。");
+  request(cmd::useItem, message, this, [this, nickname, id = chosenProp](const ItemResponse& reply) {
+    shop()->responseUseShop(id, 1, reply.status());
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    if (reply.status() != 0) return showErrorTip(useLimit, id);
+    Player::getInstance()->setNickname(nickname);
+    EventHub::getInstance()->pushEvent("PLAYER_NAME_CHANGE");
+    changeNickNameLayer.close();
+    showUsePropsTip("改名成功。");
+  });
 }
 
 // --- Experience for a card, which the player picks
@@ -204,22 +184,29 @@ void ShopCtr::confirmCardList() {
   const CardEquipment* equipment = list->getRadioEquipment();
   if (!equipment) return;
   const int highest = ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(equipment->curstar(), 0);
-  if (equipment->cardlevel() >= highest) return showErrorTip(equipmentAtCap, 0, 0);
-  initShopLogic()->requestUseExpCard(chosenProp, 1, 0, equipment->cardid());
+  if (equipment->cardlevel() >= highest) return showErrorTip(equipmentAtCap);
+  requestExp(0, equipment->cardid());
+}
+
+void ShopCtr::requestExp(int general, int equipment) {
+  const auto finished = [this, id = chosenProp](const ItemResponse& reply) { useExpCardFinish(id, reply); };
+  shop()->requestUseExpCard(chosenProp, 1, general, equipment, {this, finished});
 }
 
 void ShopCtr::useExpProp(const CardGeneral& general) {
   const int highest =
       ReadStrenglenConfig::getInstance()->getCardMaxLevelByStarStage(general.curstar(), general.curclass());
-  if (general.cardlevel() >= highest) return showErrorTip(generalAtCap, 0, 0);
+  if (general.cardlevel() >= highest) return showErrorTip(generalAtCap);
   expGeneral = general;
-  initShopLogic()->requestUseExpCard(chosenProp, 1, general.cardid(), 0);
+  requestExp(general.cardid(), 0);
 }
 
 // The picker shows what has become of the card, and goes.
-void ShopCtr::useExpCardFinish(const CardGeneral* general, const CardEquipment* equipment) {
+void ShopCtr::useExpCardFinish(int id, const ItemResponse& reply) {
   constexpr float pause = 4;
-  usePropsUpdateData();
+  if (reply.status() != 0) return showErrorTip(useLimit, id);
+  const CardGeneral* general = reply.has_general() ? &reply.general() : nullptr;
+  const CardEquipment* equipment = reply.has_equipment() ? &reply.equipment() : nullptr;
   const CardGeneral before = expGeneral;
   if (general && general->cardid() == before.cardid()) {
     expGeneral.set_cardlevel(general->cardlevel());
@@ -261,7 +248,7 @@ void ShopCtr::showExpCardExpAnimi(const CardGeneral& before, const CardGeneral& 
   line->setPercent(ExpLine::levelUp(before.cardlevel(), fraction(before), after.cardlevel(), fraction(after)), 3);
 }
 
-int ShopCtr::getExpPropsTotalCount() const { return ShopLogic::getInstance()->getPropsCount(table()->GeneralExpProps); }
+int ShopCtr::getExpPropsTotalCount() const { return shop()->getPropsCount(table()->GeneralExpProps); }
 
 void ShopCtr::initUsePropsExpView(const CardGeneral& general) {
   if (usePropsExpView) return;

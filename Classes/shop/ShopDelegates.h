@@ -5,28 +5,8 @@
 
 #include "engine/Object.h"
 
-class CardEquipment;
-class CardGeneral;
-class DropBoxInfo;
+class ShopItemInfo;
 struct GIFTS_ITEM_INFO;
-
-// What the item service tells its listener.
-struct ProtocalShopLogic {
-  virtual ~ProtocalShopLogic() = default;
-  virtual void eggListUpdate() {}  // recruiting offers
-  virtual void shopListUpdate() {}
-  virtual void buyLogListUpdate() {}
-  virtual void bagListUpdate() {}
-  virtual void bagListUpdateTwo() {}
-  virtual void useShopFinish() {}
-  virtual void buyAndUsePropFinish() {}
-  virtual void useExpCardFinish(const CardGeneral* general, const CardEquipment* equipment) {}  // one is null
-  virtual void buyShopFinish(int tab, const DropBoxInfo& received) {}
-  virtual void buyCoinFinish() {}
-  virtual void zxFinish() {}  // recruited
-  virtual void showErrorTip(int code, int itemId, int value) {}
-  virtual void showErrorTip(int code, const std::string& text) {}  // the server's words
-};
 
 struct ProtocalFreeVipView {
   virtual ~ProtocalFreeVipView() = default;
@@ -75,15 +55,15 @@ struct ProtocalShopInfoView {
 struct ProtocalShopView {
   virtual ~ProtocalShopView() = default;
   virtual void gotoShowShop(int tab) {}  // a ShopTab
-  virtual void gotoShopInfo(int tab, int index) {}
-  virtual void gotoBuyShop(int tab, int index) {}
+  virtual void gotoShopInfo(const ShopItemInfo& offer) {}
+  virtual void gotoBuyShop(const ShopItemInfo& offer) {}
   virtual void gotoChargeView() {}
   virtual void gotoVipView() {}
 };
 
 struct ProtocalBagView {
   virtual ~ProtocalBagView() = default;
-  virtual void gotoUseShop(int index) {}
+  virtual void gotoUseShop(int prop) {}
 };
 
 struct ProtocalZXView {

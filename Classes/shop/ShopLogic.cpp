@@ -1,6 +1,7 @@
 #include "shop/ShopLogic.h"
 
 #include "app/Split.h"
+#include "data/EventHub.h"
 #include "data/Numbers.h"
 #include "data/PlayerLogic.h"
 #include "data/tables/ReadShopConfig.h"
@@ -90,11 +91,14 @@ int ShopLogic::getCornByGolden(int gold) const { return clampToInt(int64_t{gold}
 
 // ---- The bag
 
+static void bagHasChanged() { EventHub::getInstance()->pushEvent("BAG_CHANGE"); }
+
 void ShopLogic::setBag(const google::protobuf::RepeatedPtrField<Item>& items) {
   NeedUpdateBag = 0;
   bag.clear();
   for (const Item& item : items)
     if (item.amount() > 0) bag.push_back({item.icid(), item.amount()});
+  bagHasChanged();
 }
 
 void ShopLogic::setBagList(const LoadDataResponse& load) { setBag(load.item()); }
@@ -103,10 +107,11 @@ void ShopLogic::addToBag(int id, int delta) {
   const auto entry = std::find_if(bag.begin(), bag.end(), [id](const SHOP_ITEM_S& item) { return item.id == id; });
   if (entry == bag.end()) {
     if (delta > 0) bag.push_back({id, delta});
-    return;
+  } else {
+    entry->amount = clampToInt(int64_t{entry->amount} + delta);
+    if (entry->amount < 1) bag.erase(entry);
   }
-  entry->amount = clampToInt(int64_t{entry->amount} + delta);
-  if (entry->amount < 1) bag.erase(entry);
+  bagHasChanged();
 }
 
 int ShopLogic::getBagItemCountById(int id) const {
@@ -124,20 +129,21 @@ int ShopLogic::getBagItemCountByIdx(int index) const {
   return index >= 0 && index < getBagShopCount() ? bag[index].amount : 0;
 }
 
-void ShopLogic::fetchBag(void (ProtocalShopLogic::*done)()) {
-  request(cmd::bag, {}, this, [this, done](const ItemResponse& reply) {
+void ShopLogic::requestBagList(Then then) {
+  request(cmd::bag, {}, this, [this, then](const ItemResponse& reply) {
     setBag(reply.item());
-    if (delegate) (delegate.get()->*done)();
+    then();
   });
 }
 
-void ShopLogic::requestBagList() { fetchBag(&ProtocalShopLogic::bagListUpdate); }
-void ShopLogic::requestBagListTwo() { fetchBag(&ProtocalShopLogic::bagListUpdateTwo); }
-
-void ShopLogic::requestBagListIfNeed() {
-  if (NeedUpdateBag) requestBagList();
+bool ShopLogic::requestBagListIfNeed(Then then) {
+  if (!NeedUpdateBag) return false;
+  requestBagList(then);
+  return true;
 }
 
 void ShopLogic::requestBagListIfNeedEmpty() {
-  if (NeedUpdateBag || bag.empty()) requestBagList();
+  if (!NeedUpdateBag && !bag.empty()) return;
+  request(
+      cmd::bag, {}, this, [this](const ItemResponse& reply) { setBag(reply.item()); }, noTip);
 }

@@ -1,6 +1,7 @@
 // The item service: rewards, prices, the bag, the market, the props and recruiting. Every feature asks it.
 //
-// Results of requests go to one listener, in practice the shop's controller.
+// Who asks the server hears the answer by the callback that he gives. What screens show they follow by themselves
+// (ui/PlayerNumbers.h): "BAG_CHANGE", "OFFERS_CHANGE" and "RECRUITING_CHANGE".
 #pragma once
 
 #include <array>
@@ -11,9 +12,9 @@
 #include "app/Property.h"
 #include "app/Singleton.h"
 #include "data/Records.h"
+#include "engine/Callback.h"
 #include "protos/Item.pb.h"
 #include "protos/Shop.pb.h"
-#include "shop/ShopDelegates.h"
 
 class ItemConfig;
 class LoadDataResponse;
@@ -24,13 +25,16 @@ enum ShopTab { saleTab = 1, normalTab = 2, armyTab = 3, vipTab = 4 };
 struct ShopPrice {
   int type = 0;  // a CoinType
   int value = 0;
+  bool operator==(const ShopPrice&) const = default;
 };
 
 class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
  public:
-  ShopLogic();
+  using Then = engine::Callback<>;
+  using ItemReply = engine::Callback<const ItemResponse&>;  // what it has changed is booked already
+  using ShopReply = engine::Callback<const ShopResponse&>;
 
-  void setDelegate(engine::Weak<ProtocalShopLogic> listener) { delegate = listener; }
+  ShopLogic();
 
   // Reward strings (ShopLogic.cpp): "type-id-count-level-star|…" with the types of RewardType. 6-1001-3|8-0-5000 are
   // three props 1001 and 5000 silver. What is missing at the end of an item is 0.
@@ -64,34 +68,33 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
   int getBagItemCountByIdx(int index) const;
   void addToBag(int id, int delta);
   void setBagList(const LoadDataResponse& load);
-  void requestBagList();
-  void requestBagListTwo();  // tells bagListUpdateTwo
-  void requestBagListIfNeed();
-  void requestBagListIfNeedEmpty();
+  void requestBagList(Then then = {});
+  bool requestBagListIfNeed(Then then = {});  // whether it had to ask
+  void requestBagListIfNeedEmpty();           // after a purchase; the player doesn't hear of a failure
 
   // The market (ShopLogicMarket.cpp). An offer's gifts are the reward string baseinfo().showaward(); offers that are
   // sold out for the player are not listed.
-  bool requestShopListIfEmpty();  // whether it had to ask
-  void requestShopList();
+  bool requestShopListIfEmpty(Then then = {});  // whether it had to ask
+  void requestShopList(Then then = {});
   void requestBuyLogIfNeed();  // what the player has bought of each offer; at most once an hour
-  void requestBuyLog(int shopType);
+  void requestBuyLog(int shopType, Then then = {});
   void updataBuyLog(const ShopResponse& reply);
   int getShopCount(int tab) const;
   ShopItemInfo* getShopItemByIdx(int tab, int index) const;
   static ShopPrice getShopPriceByCfg(const ShopItemInfo& offer);
   static SHOP_BASE_INFO getShopBaseInfoByCfg(const ShopItemInfo& offer);
-  void requestBuyShop(int tab, int id, int amount);
+  void requestBuyShop(int tab, int id, int amount, ShopReply then);
   void requestBuyCoin(int gold);  // silver for that
 
   // Props (ShopLogicProps.cpp). UsePropsTip says what a use did, or why it is not possible.
   enum PropUse { propRefused, propApplies, propForGeneral, propForEquipment, propOther, propRenames };
   PropUse canEffectProps(const ItemConfig* prop);
-  void requestUseShop(int id, int amount);
-  void requestBuyUseShop(int id, int amount);                                  // buys it and uses it at once
-  void requestUseExpCard(int id, int amount, int generalId, int equipmentId);  // on one of the two; the other is 0
-  void responseUseShop(int id, int amount, int status);                        // 0: they have been used
-  int getPropsCount(const std::vector<ItemConfig*>& props) const;              // how many of them the bag holds
-  void sortProps(std::vector<ItemConfig*>& props, bool ownedFirst) const;      // the weakest first
+  void requestUseShop(int id, int amount, ItemReply then);
+  void requestBuyUseShop(int id, int amount, ItemReply then);  // buys it and uses it at once
+  void requestUseExpCard(int id, int amount, int generalId, int equipmentId, ItemReply then);  // the other card is 0
+  void responseUseShop(int id, int amount, int status);                                        // 0: they have been used
+  int getPropsCount(const std::vector<ItemConfig*>& props) const;          // how many of them the bag holds
+  void sortProps(std::vector<ItemConfig*>& props, bool ownedFirst) const;  // the weakest first
 
   // Recruiting (ShopLogicRecruit.cpp); kinds are 0..3
   struct FreeRecruit {
@@ -102,9 +105,9 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
     int interval = 0;  // minutes
   };
   void setZxDataFormLoadData(const LoadDataResponse& load);
-  bool requestZxListIfNeed();  // whether it had to ask; at most once an hour
-  void requestZxList();
-  void requestZx(int kind, int letters = 0);  // paid with that many letters of recommendation
+  bool requestZxListIfNeed(Then then = {});  // whether it had to ask; at most once an hour
+  void requestZxList(Then then = {});
+  void requestZx(int kind, int letters, Then then);  // paid with that many letters of recommendation
   FreeRecruit getZxFreeInfo(int kind) const;
   bool getZxIsFree(int kind) const;
   int getZxFreeLvLimit(int kind) const;  // the level that opens free draws; 0: open
@@ -125,15 +128,12 @@ class ShopLogic : public engine::Object, public Singleton<ShopLogic> {
     int id, amount;
   };
   void setBag(const google::protobuf::RepeatedPtrField<Item>& items);
-  void fetchBag(void (ProtocalShopLogic::*done)());
   void responseShopList(const ShopResponse& reply);
-  void responseBuyShop(const ShopResponse& reply, int tab);
   void genShopVector();
   void effectProps(int id, int count);
   template <class Reply>
   void setRecruiting(const Reply& reply, int64_t asked);
 
-  engine::Weak<ProtocalShopLogic> delegate;
   std::vector<SHOP_ITEM_S> bag;
   std::deque<ShopItemInfo> offers;                 // as the server sent them
   std::array<std::vector<ShopItemInfo*>, 5> tabs;  // by ShopTab

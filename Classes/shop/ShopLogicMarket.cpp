@@ -1,5 +1,6 @@
 // The market: offers, purchases, and silver for gold.
 #include "app/GlobalTime.h"
+#include "data/EventHub.h"
 #include "data/PlayerLogic.h"
 #include "net/Request.h"
 #include "protos/Mission.pb.h"
@@ -7,16 +8,19 @@
 
 // ---- Offers
 
-bool ShopLogic::requestShopListIfEmpty() {
+bool ShopLogic::requestShopListIfEmpty(Then then) {
   if (!offers.empty()) return false;
-  requestShopList();
+  requestShopList(then);
   return true;
 }
 
-void ShopLogic::requestShopList() {
+void ShopLogic::requestShopList(Then then) {
   ShopRequest message;
   message.set_shoptype(0);  // every tab
-  request(cmd::shopOffers, message, this, &ShopLogic::responseShopList);
+  request(cmd::shopOffers, message, this, [this, then](const ShopResponse& reply) {
+    responseShopList(reply);
+    then();
+  });
 }
 
 // The server tells prices by reward types.
@@ -34,7 +38,6 @@ void ShopLogic::responseShopList(const ShopResponse& reply) {
     convertOwnPrice(&offer);
   }
   genShopVector();
-  if (delegate) delegate->shopListUpdate();
 }
 
 void ShopLogic::genShopVector() {
@@ -45,6 +48,7 @@ void ShopLogic::genShopVector() {
         info.timeslimit() != 0 && offer.has_buyinfo() && offer.buyinfo().totalbuytimes() >= info.timeslimit();
     if (!soldOut && info.type() >= saleTab && info.type() <= vipTab) tabs[info.type()].push_back(&offer);
   }
+  EventHub::getInstance()->pushEvent("OFFERS_CHANGE");
 }
 
 int ShopLogic::getShopCount(int tab) const {
@@ -87,15 +91,15 @@ void ShopLogic::requestBuyLogIfNeed() {
     requestBuyLog(0);
 }
 
-void ShopLogic::requestBuyLog(int shopType) {
+void ShopLogic::requestBuyLog(int shopType, Then then) {
   const int64_t asked = GlobalTime::getInstance()->getNowTime();
   ShopRequest message;
   message.set_shoptype(shopType);
-  request(cmd::shopPurchases, message, this, [this, asked](const ShopResponse& reply) {
+  request(cmd::shopPurchases, message, this, [this, asked, then](const ShopResponse& reply) {
     LastBuyLogTime = asked;
     NeedUpdateBuyLog = 0;
     updataBuyLog(reply);
-    if (delegate) delegate->buyLogListUpdate();
+    then();
   });
 }
 
@@ -110,40 +114,28 @@ void ShopLogic::updataBuyLog(const ShopResponse& reply) {
   genShopVector();
 }
 
-void ShopLogic::requestBuyShop(int tab, int id, int amount) {
+void ShopLogic::requestBuyShop(int tab, int id, int amount, ShopReply then) {
   ShopRequest message;
   message.set_shoptype(tab);
   message.set_marketid(id);
   message.set_amount(amount);
-  request(
-      cmd::buyShopItem, message, this, [this, tab](const ShopResponse& reply) { responseBuyShop(reply, tab); },
-      orAsk(cmd::shopPurchases, [this] { requestBuyLog(0); }));
-}
-
-void ShopLogic::responseBuyShop(const ShopResponse& reply, int tab) {
-  PlayerLogic* player = PlayerLogic::getInstance();
-  if (reply.errocode() != 0) {
-    if (delegate) delegate->showErrorTip(reply.errocode(), reply.errorstring());
-    player->modifyPlayerInfo(reply);
-    return;
-  }
-  updataBuyLog(reply);
-  if (reply.isinlimit() != 0) {
-    NeedUpdateBag = 1;
-    updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
-    if (delegate) delegate->buyShopFinish(tab, reply.dropboxinfo());
-  } else if (delegate) {
-    delegate->showErrorTip(2, 0, 0);
-  }
-  player->modifyPlayerInfo(reply);
-  requestBagListIfNeedEmpty();
+  const auto done = [this, then](const ShopResponse& reply) {
+    const bool isAccepted = reply.errocode() == 0;
+    if (isAccepted) updataBuyLog(reply);
+    if (isAccepted && reply.isinlimit() != 0) {
+      NeedUpdateBag = 1;
+      updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
+    }
+    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    then(reply);
+    if (isAccepted) requestBagListIfNeedEmpty();
+  };
+  request(cmd::buyShopItem, message, this, done, orAsk(cmd::shopPurchases, [this] { requestBuyLog(0); }));
 }
 
 void ShopLogic::requestBuyCoin(int gold) {
   ShopRequest message;
   message.set_amount(gold);
-  request(cmd::exchangeGold, message, this, [this](const ShopResponse& reply) {
-    PlayerLogic::getInstance()->modifyPlayerInfo(reply);
-    if (delegate) delegate->buyCoinFinish();
-  });
+  request(cmd::exchangeGold, message, this,
+          [](const ShopResponse& reply) { PlayerLogic::getInstance()->modifyPlayerInfo(reply); });
 }

@@ -82,36 +82,30 @@ static ItemRequest itemRequest(int id, int amount) {
   return message;
 }
 
-void ShopLogic::requestUseShop(int id, int amount) {
-  request(cmd::useItem, itemRequest(id, amount), this, [this, id, amount](const ItemResponse& reply) {
+void ShopLogic::requestUseShop(int id, int amount, ItemReply then) {
+  request(cmd::useItem, itemRequest(id, amount), this, [this, id, amount, then](const ItemResponse& reply) {
     responseUseShop(id, amount, reply.status());
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    then(reply);
   });
 }
 
 void ShopLogic::responseUseShop(int id, int amount, int status) {
-  if (status != 0) {
-    if (delegate) delegate->showErrorTip(1, id, 0);
-    return;
-  }
+  if (status != 0) return;
   NeedUpdateBag = 1;
   effectProps(id, amount);
   addToBag(id, -amount);
-  if (delegate) delegate->useShopFinish();
 }
 
-void ShopLogic::requestBuyUseShop(int id, int amount) {
-  request(cmd::buyAndUseItem, itemRequest(id, amount), this, [this, id, amount](const ItemResponse& reply) {
+void ShopLogic::requestBuyUseShop(int id, int amount, ItemReply then) {
+  request(cmd::buyAndUseItem, itemRequest(id, amount), this, [this, id, amount, then](const ItemResponse& reply) {
     if (reply.status() == 0) effectProps(id, amount);
-    if (delegate && reply.status() == 0)
-      delegate->buyAndUsePropFinish();
-    else if (delegate)
-      delegate->showErrorTip(1, id, 0);
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+    then(reply);
   });
 }
 
-void ShopLogic::requestUseExpCard(int id, int amount, int generalId, int equipmentId) {
+void ShopLogic::requestUseExpCard(int id, int amount, int generalId, int equipmentId, ItemReply then) {
   ItemRequest message = itemRequest(id, amount);
   if (generalId != 0)
     message.set_ugid(generalId);
@@ -119,19 +113,13 @@ void ShopLogic::requestUseExpCard(int id, int amount, int generalId, int equipme
     message.set_ueid(equipmentId);
   else
     return;
-  request(cmd::useItem, message, this, [this, id, amount](const ItemResponse& reply) {
+  request(cmd::useItem, message, this, [this, id, amount, then](const ItemResponse& reply) {
     NeedUpdateBag = 1;
-    if (reply.status() != 0) {
-      if (delegate) delegate->showErrorTip(1, id, 0);
-      return;
+    if (reply.status() == 0) {
+      addToBag(id, -amount);
+      TeamLogic::getInstance()->memberHasChanged();
     }
-    addToBag(id, -amount);
-    TeamLogic::getInstance()->memberHasChanged();
-    if (!delegate) return;
-    if (reply.has_general())
-      delegate->useExpCardFinish(&reply.general(), nullptr);
-    else
-      delegate->useExpCardFinish(nullptr, reply.has_equipment() ? &reply.equipment() : nullptr);
+    then(reply);
   });
 }
 

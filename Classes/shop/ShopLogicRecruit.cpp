@@ -1,6 +1,7 @@
 // Recruiting: four kinds of draws, each with the server's offer and the player's state.
 #include "app/GlobalTime.h"
 #include "app/MusicManager.h"
+#include "data/EventHub.h"
 #include "data/PlayerLogic.h"
 #include "data/tables/ReadPlayerConfig.h"
 #include "data/tables/ReadShopConfig.h"
@@ -17,40 +18,45 @@ static void store(const auto& records, auto& byKind) {
     if (record.id() >= 1 && record.id() <= 4) byKind[record.id() - 1] = record;
 }
 
+static void recruitingHasChanged() { EventHub::getInstance()->pushEvent("RECRUITING_CHANGE"); }
+
 template <class Reply>
 void ShopLogic::setRecruiting(const Reply& reply, int64_t asked) {
   LastZxListTime = asked;
   store(reply.enlistconflist(), recruitOffers);
   store(reply.uelist(), recruitStates);
+  recruitingHasChanged();
 }
 
 void ShopLogic::setZxDataFormLoadData(const LoadDataResponse& load) {
   setRecruiting(load, GlobalTime::getInstance()->getNowTime());
 }
 
-bool ShopLogic::requestZxListIfNeed() {
+bool ShopLogic::requestZxListIfNeed(Then then) {
   if (GlobalTime::isSameHour(GlobalTime::getInstance()->getNowTime(), LastZxListTime)) return false;
-  requestZxList();
+  requestZxList(then);
   return true;
 }
 
-void ShopLogic::requestZxList() {
-  request(cmd::recruitList, {}, this, [this, now = GlobalTime::getInstance()->getNowTime()](const ShopResponse& reply) {
-    setRecruiting(reply, now);
-    if (delegate) delegate->eggListUpdate();
+void ShopLogic::requestZxList(Then then) {
+  const int64_t asked = GlobalTime::getInstance()->getNowTime();
+  request(cmd::recruitList, {}, this, [this, asked, then](const ShopResponse& reply) {
+    setRecruiting(reply, asked);
+    then();
   });
 }
 
-void ShopLogic::requestZx(int kind, int letters) {
+void ShopLogic::requestZx(int kind, int letters, Then then) {
   ShopRequest message;
   message.set_type(kind + 1);
-  const auto done = [this, letters](const ShopResponse& reply) {
+  const auto done = [this, letters, then](const ShopResponse& reply) {
     if (letters > 0) addToBag(ReadShopConfig::getInstance()->getJXL_PROP_ID(), -letters);
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     ZxData = reply;
     updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
     if (reply.has_userenlist()) store(std::array{reply.userenlist()}, recruitStates);
-    if (delegate) delegate->zxFinish();
+    recruitingHasChanged();
+    then();
     MusicManager::getInstance()->play(soundRecruit, 1);
   };
   const auto refresh = [this] {

@@ -6,6 +6,7 @@
 #include "shop/GoodsRow.h"
 #include "shop/ShopLogic.h"
 #include "ui/Notices.h"
+#include "ui/PlayerNumbers.h"
 #include "ui/TitleBars.h"
 
 namespace {
@@ -42,6 +43,7 @@ ShopView::ShopView() : tab(saleTab) {
   list = place(this, make<ShopList>(), {0, 88});
   list->SetListBoxClip({0, 0}, {480, 524});
   list->setDelegate(this);
+  keepCurrent(this, {"OFFERS_CHANGE"}, [this] { list->UpdataMoreInf(); });
 }
 
 void ShopView::showShopList(int shown) {
@@ -50,17 +52,15 @@ void ShopView::showShopList(int shown) {
   list->UpdataInf();
 }
 
-void ShopView::updateView() { list->UpdataMoreInf(); }
-
 Size ShopView::getCellSize(ShopList*) { return goodsRow; }
 int ShopView::getCellCount(ShopList*) { return ShopLogic::getInstance()->getShopCount(tab); }
 
 void ShopView::addCell(int index, Layer* cell, ShopList*) {
   const ShopItemInfo* offer = ShopLogic::getInstance()->getShopItemByIdx(tab, index);
   if (!offer) return;
-  const auto report = [&](void (ProtocalShopView::*what)(int, int)) {
-    return Callback<MenuItem*>{this, [this, what, index] {
-                                 if (Delegate) (Delegate.get()->*what)(tab, index);
+  const auto report = [&](void (ProtocalShopView::*what)(const ShopItemInfo&)) {
+    return Callback<MenuItem*>{this, [this, what, shown = *offer] {
+                                 if (Delegate) (Delegate.get()->*what)(shown);
                                }};
   };
   list->addMenuChild(

@@ -14,7 +14,6 @@ class ShopView : public CommonBaseLayer, public ProtocolShopListLayer {
   ShopView();
   PROPERTY(Weak<ProtocalShopView>, Delegate)
   void showShopList(int tab);  // a ShopTab, from the beginning
-  void updateView();           // the offers have changed; stays where the player has scrolled to
 
   Size getCellSize(ShopList*) override;
   int getCellCount(ShopList*) override;

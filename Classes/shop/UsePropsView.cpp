@@ -4,6 +4,7 @@
 #include "data/tables/ReadShopConfig.h"
 #include "shop/GoodsRow.h"
 #include "shop/ShopLogic.h"
+#include "ui/PlayerNumbers.h"
 
 namespace {
 
@@ -55,7 +56,7 @@ UsePropsView::UsePropsView(const Shortage& shortage, std::vector<ItemConfig*> th
   list = place(content, make<ShopList>(), {0, 0});
   list->SetListBoxClip({0, 0}, {400, shortage.showWays ? 480.f : 542.f});
   list->setDelegate(this);
-  list->UpdataInf();
+  keepCurrent(this, {"BAG_CHANGE"}, [this] { list->UpdataMoreInf(); });
 
   setTitle(shortage.title);
   setType(3);
@@ -118,7 +119,7 @@ UsePropsExpView::UsePropsExpView(Callback<int> useIt) : use(std::move(useIt)) {
   list = place(panel, make<ShopList>(), {(width - 434) / 2, 30});
   list->SetListBoxClip({0, 0}, {434, 490});
   list->setDelegate(this);
-  list->UpdataInf();
+  keepCurrent(this, {"BAG_CHANGE"}, [this] { list->UpdataMoreInf(); });
 }
 
 int UsePropsExpView::getCellCount(ShopList*) { return static_cast<int>(experienceProps().size()); }

@@ -16,11 +16,10 @@ struct Shortage {
   bool showFind = false;  // explore is one of them; the game doesn't offer that
 };
 
-// He has props that help: a list, each with a button. It stays open; updateView() after a prop has been used.
+// He has props that help: a list, each with a button. It stays open, and shows what is left.
 class UsePropsView : public CommonTipBox, public ProtocolShopListLayer {
  public:
   UsePropsView(const Shortage& shortage, std::vector<ItemConfig*> props, Callback<int> use);  // gets the prop's id
-  void updateView() { list->UpdataMoreInf(); }
 
   Size getCellSize(ShopList*) override { return {400, 176}; }
   int getCellCount(ShopList*) override { return static_cast<int>(props.size()); }
@@ -42,7 +41,6 @@ class UseGoldPropsView : public CommonTipBox {
 class UsePropsExpView : public CommonTouchLayer, public ProtocolShopListLayer, public ProtocalMBasicLayer {
  public:
   explicit UsePropsExpView(Callback<int> use);
-  void updateView() { list->UpdataMoreInf(); }
 
   void exitMbasicLayer() override { removeFromParent(); }
   Size getCellSize(ShopList*) override { return {434, 157}; }

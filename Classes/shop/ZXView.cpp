@@ -4,6 +4,7 @@
 #include "app/NumberTexts.h"
 #include "shop/Charging.h"
 #include "shop/ShopLogic.h"
+#include "ui/PlayerNumbers.h"
 #include "ui/TitleBars.h"
 #include "ui/ui.h"
 
@@ -93,7 +94,7 @@ ZXView::ZXView() {
   place(this, PlayerInfoBar::create(), {0, 666}, {0, 0});
   addChargeButton(this, {408, 630});
   for (int kind = 0; kind < 4; ++kind) addKind(kind, spots[kind]);
-  setZxInfo();
+  keepCurrent(this, {"RECRUITING_CHANGE", "BAG_CHANGE"}, [this] { setZxInfo(); });
   schedule(
       "refresh", [this](float) { setZxInfo(); }, 1);
 }

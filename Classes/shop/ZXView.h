@@ -1,5 +1,5 @@
 // Recruiting: four kinds of draws, each a large button that says what one costs and when one is free. What is known of
-// them is in ShopLogic; the screen follows it every second.
+// them is in ShopLogic; the screen follows it, and counts down every second.
 #pragma once
 
 #include <array>
@@ -14,10 +14,10 @@ class ZXView : public Layer {
  public:
   ZXView();
   PROPERTY(Weak<ProtocalZXView>, Delegate)
-  void setZxInfo();  // shows what has changed
 
  private:
   void addBanner();
   void addKind(int kind, Vec2 position);
+  void setZxInfo();
   std::array<ZXInner*, 4> inners;
 };

@@ -33,8 +33,8 @@ void AppendChipView::addCell(int row, Layer* cell, ShopList*) {
     if (const auto goods = materialsIn(chip.getawardlist()); !goods.empty() && !nameOf(goods[0]).empty())
       place(card, makeText(nameOf(goods[0]) + "*" + std::to_string(goods[0].count), 18, {81, 43, 17}, font), {103, 44});
     auto* button = make<MenuItemSprite>(makePicture("SH_UI_29.png"), makePicture("SH_UI_29a.png"), nullptr,
-                                        Callback<MenuItem*>{this, [this, index] {
-                                                              if (Delegate) Delegate->appendChipBuyClick(index);
+                                        Callback<MenuItem*>{this, [this, id = chip.confid()] {
+                                                              if (Delegate) Delegate->appendChipBuyClick(id);
                                                             }});
     placeInMiddle(button, NetSprite::create(chip.buttonpic()), 1);
     place(menu, button, {x, 78});

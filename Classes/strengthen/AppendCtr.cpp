@@ -130,35 +130,39 @@ void AppendCtr::showOffers(const PossessedResponse& reply) {
   showTab();
 }
 
-void AppendCtr::selectAppendGeneralClick(int offer, int good) {
-  curOffer = offer;
+void AppendCtr::selectAppendGeneralClick(int id, int good) {
+  const AppendLogic::Offer* offer = logic()->findOffer(id);
+  if (!offer) return;
+  curOffer = id;
   curGood = good;
-  const GIFTS_ITEM& needed = logic()->offers[offer].consumed[good].item;
+  const GIFTS_ITEM& needed = offer->consumed[good].item;
   list()->setDelegateCtr(this);
   list()->changeRequestCondition(CardListLogic::single, PickerEntry::soulMaterial, needed.type);
-  list()->addExpectIdList(logic()->offers[offer].chosenIds(good));
+  list()->addExpectIdList(offer->chosenIds(good));
   list()->setMaterial({.star = needed.star, .level = needed.level});
   list()->cardListRequest(needed.id);
 }
 
-void AppendCtr::detailClikCallback(int offer) {
-  const GIFTS_ITEM& award = logic()->offers[offer].award;
+void AppendCtr::detailClikCallback(int id) {
+  const AppendLogic::Offer* offer = logic()->findOffer(id);
+  if (!offer) return;
+  const GIFTS_ITEM& award = offer->award;
   showDetails({.id = award.id, .type = award.type, .level = award.level, .count = award.count, .star = award.star});
 }
 
-void AppendCtr::changeAppendBtnClick(int offer) {
+void AppendCtr::changeAppendBtnClick(int id) {
+  const AppendLogic::Offer* offer = logic()->findOffer(id);
+  if (!offer) return;
   PossessedRequest message;
-  message.set_confid(logic()->offers[offer].id);
-  for (const AppendLogic::Good& good : logic()->offers[offer].consumed)
+  message.set_confid(id);
+  for (const AppendLogic::Good& good : offer->consumed)
     if (good.general) *message.add_generallist() = *good.general;
-  request(cmd::obtainSoul, message, this, [this, id = message.confid()](const PossessedResponse& reply) {
-    for (int row = 0; row < std::ssize(logic()->offers); ++row)  // the list may have come anew
-      if (logic()->offers[row].id == id) return obtained(row, reply);
+  request(cmd::obtainSoul, message, this, [this, id](const PossessedResponse& reply) {
+    if (AppendLogic::Offer* offer = logic()->findOffer(id)) obtained(*offer, reply);  // the list may have come anew
   });
 }
 
-void AppendCtr::obtained(int row, const PossessedResponse& reply) {
-  AppendLogic::Offer& offer = logic()->offers[row];
+void AppendCtr::obtained(AppendLogic::Offer& offer, const PossessedResponse& reply) {
   const GIFTS_ITEM& award = offer.award;
   TASK_RESULT_SHOW_INFO shown{.id = award.id, .type = award.type, .level = std::max(award.level, 1), .count = 1};
   shown.star = award.star;
@@ -206,9 +210,9 @@ void AppendCtr::showChips(const PossessedResponse& reply) {
   showTab();
 }
 
-void AppendCtr::appendChipBuyClick(int chip) {
+void AppendCtr::appendChipBuyClick(int id) {
   PossessedRequest message;
-  message.set_confid(logic()->chips[chip].confid());
+  message.set_confid(id);
   request(cmd::buySoulChip, message, this, &AppendCtr::showDrop);
 }
 
@@ -223,8 +227,9 @@ void AppendCtr::receiveCardListResponse(const CardResponse&, int) {
 
 void AppendCtr::generalCardListEmpty(int) {
   std::string text = "主公您尚未拥有上阵将领的同类战魂或战魂未达到6星60级；同一战魂只能同时上阵一个。";
-  if (logic()->getTabIndex() == obtaining) {
-    const GIFTS_ITEM& needed = logic()->offers[curOffer].consumed[curGood].item;
+  const AppendLogic::Offer* offer = logic()->findOffer(curOffer);
+  if (logic()->getTabIndex() == obtaining && offer) {
+    const GIFTS_ITEM& needed = offer->consumed[curGood].item;
     text = "主公您没有这个武将或该武将还没有达到" + std::to_string(needed.star) + "星" + std::to_string(needed.level) +
            "级；上阵武将不能直接进化。";
   }
@@ -237,8 +242,8 @@ void AppendCtr::confirmCardList() {
       TeamRequest message = requestFor(logic()->getSrcGeneralIdx());
       message.set_cardid(chosen->cardid());
       request(cmd::attachSoul, message, this, [this](const TeamResponse& reply) { teamChanged(reply, true); });
-    } else if (curOffer >= 0 && curOffer < std::ssize(logic()->offers)) {
-      logic()->offers[curOffer].consumed[curGood].general = *chosen;
+    } else if (AppendLogic::Offer* offer = logic()->findOffer(curOffer)) {
+      offer->consumed[curGood].general = *chosen;
       if (appendGetView) appendGetView->updateView();
     }
   }

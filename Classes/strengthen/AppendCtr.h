@@ -4,6 +4,7 @@
 #include "app/Singleton.h"
 #include "card/CardDelegates.h"
 #include "strengthen/AppendDelegates.h"
+#include "strengthen/AppendLogic.h"
 #include "task/DropDelegate.h"
 #include "team/TeamDelegates.h"
 #include "ui/OpenScreen.h"
@@ -59,7 +60,7 @@ class AppendCtr : public engine::Object,
   void showTab();
   void teamChanged(const TeamResponse& reply, bool hasNewSoul);
   void showOffers(const PossessedResponse& reply);
-  void obtained(int offer, const PossessedResponse& reply);
+  void obtained(AppendLogic::Offer& offer, const PossessedResponse& reply);
   void showChips(const PossessedResponse& reply);
   void showDrop(const PossessedResponse& reply);
 
@@ -69,5 +70,5 @@ class AppendCtr : public engine::Object,
   OpenScreen<AppendChipView> appendChipView;
   OpenScreen<HeroCardView> heroCardView;
   OpenScreen<CardListContainer> cardListContainer;
-  int curOffer = -1, curGood = -1;  // for which a general is being chosen
+  int curOffer = 0, curGood = 0;  // for which a general is being chosen
 };

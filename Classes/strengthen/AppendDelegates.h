@@ -1,4 +1,5 @@
-// What the player wants on the screens of war souls. Offers, goods, positions and chips are told by their places.
+// What the player wants on the screens of war souls. Offers and chips are told by their ids, goods and positions by
+// their places.
 #pragma once
 
 struct ProtocolAppendBgView {

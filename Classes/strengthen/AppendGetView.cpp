@@ -79,8 +79,8 @@ void AppendGetView::addCell(int row, Layer* cell, ShopList*) {
 
   auto* button =
       make<MenuItemSprite>(makePicture("SH_UI_27.png"), makePicture("SH_UI_27a.png"), makePicture("SH_UI_27b.png"),
-                           Callback<MenuItem*>{this, [this, row] {
-                                                 if (Delegate) Delegate->changeAppendBtnClick(row);
+                           Callback<MenuItem*>{this, [this, id = offer.id] {
+                                                 if (Delegate) Delegate->changeAppendBtnClick(id);
                                                }});
   const char* caption = offer.evolutionStar() > 0
                             ? (offer.isOpen ? "MainLayer/ZHU_UI_txt_b18.png" : "MainLayer/ZHU_UI_txt_b18a.png")
@@ -101,8 +101,8 @@ void AppendGetView::addAward(Layer* cell, OwnCCMenu* menu, int row) {
   if (!looks) return;
   if (award.starFrame && award.picture) placeInMiddle(looks, award.picture);
   if (isHint) dim(looks, award.picture);
-  const auto look = [this, row] {
-    if (Delegate) Delegate->detailClikCallback(row);
+  const auto look = [this, id = offer.id] {
+    if (Delegate) Delegate->detailClikCallback(id);
   };
   auto* item =
       place(menu, make<MenuItemSprite>(looks, nullptr, nullptr, Callback<MenuItem*>{this, look}), {awardX, goodY});
@@ -130,8 +130,8 @@ void AppendGetView::addCard(Layer* cell, OwnCCMenu* menu, int row, int index, Ve
   if (!good.general && offer.isOpen)
     place(head, makePicture("find/X_UI_txt_06.png"), {68, 20})
         ->run(act::repeatForever(act::sequence(act::delay(0.5f), act::hide(), act::delay(0.5f), act::show())));
-  const auto choose = [this, row, index] {
-    if (Delegate) Delegate->selectAppendGeneralClick(row, index);
+  const auto choose = [this, id = offer.id, index] {
+    if (Delegate) Delegate->selectAppendGeneralClick(id, index);
   };
   auto* item = place(menu, make<MenuItemSprite>(head, nullptr, nullptr, Callback<MenuItem*>{this, choose}), spot);
   item->setScale(goodScale);

@@ -27,6 +27,11 @@ void AppendLogic::initGoods(const PossessedResponse& reply) {
   }
 }
 
+AppendLogic::Offer* AppendLogic::findOffer(int id) {
+  const auto offer = std::ranges::find(offers, id, &Offer::id);
+  return offer == offers.end() ? nullptr : &*offer;
+}
+
 bool AppendLogic::isCanBuy(const Offer& offer) const {
   return std::ranges::all_of(offer.consumed, [](const Good& good) {
     if (good.isCard()) return good.general.has_value();

@@ -31,6 +31,7 @@ class AppendLogic : public engine::Object, public Singleton<AppendLogic> {
     std::vector<int> chosenIds(int except) const;  // of the generals chosen for its other goods
   };
   std::vector<Offer> offers;
+  Offer* findOffer(int id);  // null when it is no longer there
   void initGoods(const PossessedResponse& reply);
   bool isCanBuy(const Offer& offer) const;              // the player has what it consumes, and has chosen the generals
   void marketBuySuccess(Offer& offer, bool staysOpen);  // takes that from him, and gives him the award

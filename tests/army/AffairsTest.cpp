@@ -55,7 +55,7 @@ TEST_F(AffairsTest, TheResultNamesTheAffairThatWasDone) {
       {affairs({{2, "练兵"}, {memberId, "屯田"}}), "reordered"}, {affairs({{2, "练兵"}}), "gone"}};
   for (const auto& [reload, what] : reloads) {
     enterAffairs(affairs({{memberId, "屯田"}, {2, "练兵"}}));
-    guild()->doInternalClick(0);
+    guild()->doInternalClick(logic()->internalList[0]);
     EXPECT_EQ(requests.take(cmd::doAffair).internalid(), memberId);
     answer(reload);
     EXPECT_TRUE(find("您进行了屯田")) << what;
@@ -64,7 +64,7 @@ TEST_F(AffairsTest, TheResultNamesTheAffairThatWasDone) {
 
 TEST_F(AffairsTest, AReplyChangesOnlyWhatItCarries) {
   enterAffairs(affairs({{1, "屯田"}}));
-  guild()->doInternalClick(0);
+  guild()->doInternalClick(logic()->internalList[0]);
   ArmyGroupResponse reply;
   reply.mutable_armygroup()->set_id(ownId);
   reply.mutable_personalproperty()->set_personalpayvalue(70);
@@ -78,7 +78,7 @@ TEST_F(AffairsTest, AnyCoolDownKeepsAnAffairFromTheServer) {
   ArmyGroupResponse reply = affairs({{1, "屯田"}});
   reply.mutable_armygroupinternals(0)->set_freezetime(int64_t{1} << 40);
   enterAffairs(reply);
-  for (const int index : {-1, 1, 0}) guild()->doInternalClick(index);
+  guild()->doInternalClick(logic()->internalList[0]);
   EXPECT_EQ(requests.count(), 0);
   EXPECT_TRUE(find("该项内务冷却中"));
 
@@ -99,14 +99,17 @@ TEST_F(AffairsTest, NoDialogOutlivesTheScreen) {
 
 class ArmyShopTest : public GuildTest {
  protected:
-  void openShop() {
+  void openShop(std::initializer_list<int> ids = {21}) {
     ShopResponse offers;
-    ShopBaseInfo& offer = *offers.add_shopinfo()->mutable_baseinfo();
-    offer.set_id(21);
-    offer.set_type(armyTab);
-    offer.set_name("将魂");
-    offer.set_salepricetype(rewardArmyPay);
-    offer.set_salepricevalue(50);
+    for (const int id : ids) {
+      ShopBaseInfo& offer = *offers.add_shopinfo()->mutable_baseinfo();
+      offer.set_id(id);
+      offer.set_type(armyTab);
+      offer.set_name(id == 21 ? "将魂" : "精铁");
+      offer.set_timeslimit(1);
+      offer.set_salepricetype(rewardArmyPay);
+      offer.set_salepricevalue(50);
+    }
     Player::getInstance()->setArmyFeeValue(60);
     guild()->gotoArmyShopView();
     requests.take(cmd::shopOffers);
@@ -130,12 +133,30 @@ TEST_F(ArmyShopTest, ARefusedPurchaseStillTellsThePlayersValues) {
   EXPECT_EQ(Player::getInstance()->getArmyFeeValue(), 10);
 }
 
+TEST_F(ArmyShopTest, WhatIsSoldOutLeavesAlsoWhenTheReplyIsLost) {
+  openShop({21, 22});
+  tap(382, 538);
+  EXPECT_EQ(requests.take(cmd::buyGuildShopItem).marketid(), 21);
+  requests.lose();
+  requests.answer(1, "");  // his numbers
+  requests.take(cmd::shopPurchases);
+  ShopResponse log;
+  ShopBuyInfo& bought = *log.add_shopinfo()->mutable_buyinfo();
+  bought.set_type(armyTab);
+  bought.set_id(21);
+  bought.set_totalbuytimes(1);
+  requests.answer(log);
+  pass(0.5f);
+  EXPECT_FALSE(find("将魂"));
+  tap(382, 538);
+  EXPECT_EQ(requests.take(cmd::buyGuildShopItem).marketid(), 22);
+}
+
 TEST_F(ArmyShopTest, LateRepliesDontBringItBack) {
   openShop();
   tap("购买");
   removeCurrentScreen();
   requests.answer(ShopResponse());
-  guild()->shopListUpdate();
   step();
   EXPECT_FALSE(find("将魂"));
 }

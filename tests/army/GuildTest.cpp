@@ -36,7 +36,7 @@ TEST_F(GuildTest, OnlyPlainNumbersBecomePay) {
   for (const auto& [typed, pay] : cases) {
     setFees({{3, 7}});
     logic()->setArmyFee(0, typed);
-    logic()->setArmyFee(1, "9");
+    logic()->setArmyFee(1, "9");  // nobody's
     EXPECT_EQ(logic()->getArmyFeeWillSend(), 3 * pay) << typed;
   }
 }

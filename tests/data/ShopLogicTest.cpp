@@ -20,7 +20,7 @@ namespace {
 
 enum Prop { pill = 1001, bigPill = 1002, silverBag = 1005, warCard = 1007, letter = 1009, warRefill = 1020 };
 
-class ShopLogicTest : public Models, public engine::Object, public ProtocalShopLogic {
+class ShopLogicTest : public Models {
  protected:
   void SetUp() override {
     Models::SetUp();
@@ -33,7 +33,6 @@ class ShopLogicTest : public Models, public engine::Object, public ProtocalShopL
     rows(83, {2, 3}, "FREE_ZHAOXIAN_2,20\n");
     ReadShopConfig::getInstance()->createShopConfig();
     ReadPlayerConfig::getInstance()->createPlayerConfig();
-    shop().setDelegate(this);
   }
 
   static std::string bag() {
@@ -44,24 +43,12 @@ class ShopLogicTest : public Models, public engine::Object, public ProtocalShopL
     return all;
   }
 
-  void shopListUpdate() override { heard.push_back("offers"); }
-  void buyLogListUpdate() override { heard.push_back("purchases"); }
-  void bagListUpdate() override { heard.push_back("bag"); }
-  void useShopFinish() override { heard.push_back("used"); }
-  void buyAndUsePropFinish() override { heard.push_back("bought and used"); }
-  void useExpCardFinish(const CardGeneral* general, const CardEquipment* equipment) override {
-    heard.push_back(general ? "general" : equipment ? "equipment" : "nobody");
+  ShopLogic::Then hear(const char* what) {
+    return [this, what] { heard.push_back(what); };
   }
-  void buyShopFinish(int tab, const DropBoxInfo& received) override {
-    heard.push_back("bought in " + std::to_string(tab) + ": " + received.awardlist());
-  }
-  void zxFinish() override { heard.push_back("recruited"); }
-  void showErrorTip(int code, int item, int) override {
-    heard.push_back("error " + std::to_string(code) + " " + std::to_string(item));
-  }
-  void showErrorTip(int code, const std::string& text) override {
-    heard.push_back("error " + std::to_string(code) + " " + text);
-  }
+  const ShopLogic::ItemReply hearStatus = [this](const ItemResponse& reply) {
+    heard.push_back("status " + std::to_string(reply.status()));
+  };
 };
 
 std::string read(const std::string& rewards) {
@@ -169,7 +156,7 @@ TEST_F(ShopLogicTest, GoldCoversMissingSilver) {
 
 TEST_F(ShopLogicTest, TheBagFollowsServerAndUse) {
   EXPECT_EQ(shop().getBagItemByIdx(0), nullptr);
-  shop().requestBagListIfNeed();
+  EXPECT_TRUE(shop().requestBagListIfNeed(hear("bag")));
   ItemResponse reply;
   for (const auto& [id, amount] : {std::pair(pill, 2), std::pair(letter, 0), std::pair(silverBag, 1)}) {
     Item* item = reply.add_item();
@@ -180,6 +167,7 @@ TEST_F(ShopLogicTest, TheBagFollowsServerAndUse) {
   requests.answer(reply);
   EXPECT_THAT(news(), ElementsAre("bag"));
   EXPECT_EQ(bag(), "1001x2 1005x1 ");
+  EXPECT_FALSE(shop().requestBagListIfNeed());
   shop().requestBagListIfNeedEmpty();
   EXPECT_EQ(requests.count(), 0u);
 
@@ -226,45 +214,44 @@ TEST_F(ShopLogicTest, UsesPropsWhenTheServerAgrees) {
   player().getWarInfo()->setRemainWarTime(13);
   shop().addToBag(pill, 5);
 
-  shop().requestUseShop(pill, 2);
+  shop().requestUseShop(pill, 2, hearStatus);
   EXPECT_EQ(requests.take(cmd::useItem).amount(), 2);
   requests.answer(itemReply(0));
   EXPECT_EQ(player().getEnergyCur(), 80);
   EXPECT_EQ(shop().getUsePropsTip(), "体力增加60");
   EXPECT_EQ(bag(), "1001x3 ");
-  shop().requestUseShop(pill, 1);
+  shop().requestUseShop(pill, 1, hearStatus);
   requests.answer(itemReply(0));
   EXPECT_EQ(shop().getUsePropsTip(), "体力已经加满");
-  shop().requestUseShop(pill, 1);
+  shop().requestUseShop(pill, 1, hearStatus);
   requests.answer(itemReply(3));
   EXPECT_EQ(bag(), "1001x2 ");
-  EXPECT_THAT(news(), ElementsAre("used", "used", "error 1 1001"));
+  EXPECT_THAT(news(), ElementsAre("status 0", "status 0", "status 3"));
 
-  shop().requestBuyUseShop(warRefill, 2);
+  shop().requestBuyUseShop(warRefill, 2, hearStatus);
   requests.take(cmd::buyAndUseItem);
   requests.answer(itemReply(0));
   EXPECT_EQ(player().getGoldCount(), 80);
   EXPECT_EQ(shop().getUsePropsTip(), "争霸次数加到最大15");
-  EXPECT_THAT(news(), ElementsAre("bought and used"));
+  EXPECT_THAT(news(), ElementsAre("status 0"));
 }
 
 TEST_F(ShopLogicTest, ExperiencePropsNeedACardAndTheServersConsent) {
   shop().addToBag(1013, 2);
-  shop().requestUseExpCard(1013, 1, 0, 0);
+  shop().requestUseExpCard(1013, 1, 0, 0, hearStatus);
   EXPECT_EQ(requests.count(), 0u);
-  shop().requestUseExpCard(1013, 1, 7, 8);
+  shop().requestUseExpCard(1013, 1, 7, 8, hearStatus);
   const ItemRequest asked = requests.take(cmd::useItem);
   EXPECT_EQ(asked.ugid(), 7);
   EXPECT_FALSE(asked.has_ueid());
   requests.answer(itemReply(1));
   EXPECT_EQ(bag(), "1013x2 ");
-  shop().requestUseExpCard(1013, 1, 0, 8);
-  ItemResponse reply;
-  reply.mutable_equipment()->set_cardid(8);
-  requests.answer(reply);
+  shop().requestUseExpCard(1013, 1, 0, 8, hearStatus);
+  EXPECT_EQ(requests.take(cmd::useItem).ueid(), 8);
+  requests.answer(itemReply(0));
   EXPECT_EQ(bag(), "1013x1 ");
   EXPECT_EQ(TeamLogic::getInstance()->getNeedUpdateCurTeam(), 1);
-  EXPECT_THAT(news(), ElementsAre("error 1 1013", "equipment"));
+  EXPECT_THAT(news(), ElementsAre("status 1", "status 0"));
 }
 
 TEST_F(ShopLogicTest, SortsProps) {
@@ -293,7 +280,7 @@ TEST_F(ShopLogicTest, SortsOffersIntoTabsAndSells) {
     offer->set_salepricevalue(500);
     offer->set_timeslimit(2);
   }
-  EXPECT_TRUE(shop().requestShopListIfEmpty());
+  EXPECT_TRUE(shop().requestShopListIfEmpty(hear("offers")));
   requests.take(cmd::shopOffers);
   requests.answer(list);
   EXPECT_FALSE(shop().requestShopListIfEmpty());
@@ -304,7 +291,10 @@ TEST_F(ShopLogicTest, SortsOffersIntoTabsAndSells) {
   EXPECT_EQ(ShopLogic::getShopPriceByCfg(*shop().getShopItemByIdx(normalTab, 0)).type, coinSilver);
 
   // The reply tells the player's own price and what he has bought.
-  shop().requestBuyShop(normalTab, 10, 1);
+  const ShopLogic::ShopReply sold = [this](const ShopResponse& reply) {
+    heard.push_back(reply.errocode() ? reply.errorstring() : reply.isinlimit() ? "bought" : "beyond the limit");
+  };
+  shop().requestBuyShop(normalTab, 10, 1, sold);
   EXPECT_EQ(requests.take(cmd::buyShopItem).marketid(), 10);
   ShopResponse bought;
   ShopBuyInfo* own = bought.add_shopinfo()->mutable_buyinfo();
@@ -316,7 +306,7 @@ TEST_F(ShopLogicTest, SortsOffersIntoTabsAndSells) {
   bought.set_isinlimit(1);
   bought.mutable_dropboxinfo()->set_awardlist("6-1001-2|9-0-5");
   requests.answer(bought);
-  EXPECT_THAT(news(), ElementsAre("offers", "bought in 2: 6-1001-2|9-0-5"));
+  EXPECT_THAT(news(), ElementsAre("offers", "bought"));
   EXPECT_EQ(bag(), "1001x2 ");
   EXPECT_EQ(player().getGoldCount(), 0);
   const ShopPrice price = ShopLogic::getShopPriceByCfg(*shop().getShopItemByIdx(normalTab, 0));
@@ -326,7 +316,7 @@ TEST_F(ShopLogicTest, SortsOffersIntoTabsAndSells) {
   requests.answer(ItemResponse());
 
   own->set_totalbuytimes(2);
-  shop().requestBuyShop(normalTab, 10, 1);
+  shop().requestBuyShop(normalTab, 10, 1, sold);
   requests.answer(bought);
   EXPECT_EQ(shop().getShopCount(normalTab), 1) << "sold out for this player";
   requests.answer(0, "");
@@ -337,12 +327,12 @@ TEST_F(ShopLogicTest, SortsOffersIntoTabsAndSells) {
     refused.set_errocode(code);
     refused.set_errorstring("军衔不足");
     refused.mutable_simpleplayervalue()->set_gold(60 + code);
-    shop().requestBuyShop(normalTab, 11, 1);
+    shop().requestBuyShop(normalTab, 11, 1, sold);
     requests.answer(refused);
     EXPECT_EQ(player().getGoldCount(), 60 + code);
     if (requests.count()) requests.answer(0, "");  // for the bag, which is empty
   }
-  EXPECT_THAT(news(), ElementsAre("error 2 0", "error 7 军衔不足"));
+  EXPECT_THAT(news(), ElementsAre("beyond the limit", "军衔不足"));
 }
 
 TEST_F(ShopLogicTest, AsksForHourlyListsWhenTheClockStrikes) {
@@ -389,7 +379,7 @@ TEST_F(ShopLogicTest, KnowsWhatADrawCosts) {
 
   // Paid with letters, which the reply doesn't count.
   shop().addToBag(letter, 5);
-  shop().requestZx(3, 2);
+  shop().requestZx(3, 2, hear("recruited"));
   EXPECT_EQ(requests.take(cmd::recruit).type(), 4);
   ShopResponse drawn;
   drawn.mutable_general()->set_cardtypeid(77);

@@ -54,13 +54,13 @@ class MarketTest : public Explore {
     }
     requests.answer(list);
   }
-  ShopRequest buy(int row) {
-    ctr()->buyClikCallback(row);
+  ShopRequest buy(int index) {
+    ctr()->buyClikCallback(row(index));
     tap("确定");
     return requests.take(cmd::buyMarketGoods);
   }
-  void choose(int row, int element, const CardGeneral& card) {
-    ctr()->selectClikCallback(row, element);
+  void choose(int index, int element, const CardGeneral& card) {
+    ctr()->selectClikCallback(row(index), element);
     EXPECT_EQ(requests.take(cmd::listMarketGenerals).cardid(), card.cardtypeid());
     CardResponse page;
     *page.add_generallist() = card;
@@ -204,7 +204,7 @@ TEST_F(MarketTest, ThingsThatNoTableKnowsCanBeBought) {
 
 TEST_F(MarketTest, CardsForAMarketThatIsGoneAreDropped) {
   open({offer(1, "1-1007-1")});
-  ctr()->selectClikCallback(0, 0);
+  ctr()->selectClikCallback(row(0), 0);
   removeCurrentScreen();
   CardResponse page;
   *page.add_generallist() = makeGeneral(11, 1007);

@@ -162,6 +162,41 @@ TEST_F(ShopScreensTest, ConditionsAndLimitsPreventAPurchase) {
   }
 }
 
+TEST_F(ShopScreensTest, ARefusedPurchaseSaysWhyAndRowsStayTrue) {
+  ShopBaseInfo once = offer(7, "小还丹");
+  once.set_timeslimit(1);
+  openMarket({once, offer(8, "银箱")});
+  const auto buyFirst = [this] {
+    tapBuy(0);
+    EXPECT_TRUE(closes("您确定购买此物吗？", "确定"));
+    return requests.take(cmd::buyShopItem).marketid();
+  };
+  ShopResponse refused;
+  refused.set_errocode(3);
+  EXPECT_EQ(buyFirst(), 7);
+  std::string told;
+  const auto usual = std::exchange(tellRefusal, [&](const std::string& why) { told = why; });
+  requests.answer(refused);
+  EXPECT_EQ(std::exchange(told, ""), noReasonGiven);
+
+  // He has reached the limit elsewhere, as on another device.
+  refused.clear_errocode();
+  ShopBuyInfo& bought = *refused.add_shopinfo()->mutable_buyinfo();
+  bought.set_type(saleTab);
+  bought.set_id(7);
+  bought.set_totalbuytimes(1);
+  EXPECT_EQ(buyFirst(), 7);
+  requests.answer(refused);
+  requests.take(cmd::bag);
+  requests.answer(0, "");  // he didn't ask for it
+  EXPECT_EQ(told, "");
+  tellRefusal = usual;
+  step();
+  EXPECT_TRUE(closes("购买次数超出限制", "关闭"));
+  EXPECT_FALSE(find("小还丹"));
+  EXPECT_EQ(buyFirst(), 8);
+}
+
 // --- Recruiting
 
 TEST_F(ShopScreensTest, ADrawIsPaidInTheCheapestWay) {
@@ -212,6 +247,36 @@ TEST_F(ShopScreensTest, ADrawIsPaidInTheCheapestWay) {
   EXPECT_TRUE(find("您的银币不够了")) << "no longer free";
 }
 
+TEST_F(ShopScreensTest, RecruitingKeepsUpWithTheClock) {
+  constexpr int64_t strike = now - now % 3600 + 3600;
+  ShopResponse offers;
+  offers.add_enlistconflist()->set_id(1);
+  offers.mutable_enlistconflist(0)->set_gold(40);
+  GlobalTime::getInstance()->checkTime(strike - 1);
+  ctr()->gotoZxView();
+  requests.take(cmd::recruitList);
+  requests.answer(offers);
+  fillBag({{letter, 2}});
+  EXPECT_TRUE(find("(当前2封)"));
+
+  GlobalTime::getInstance()->checkTime(strike);
+  ctr()->gotoZx(0);  // before the screen has noticed
+  requests.take(cmd::recruitList);
+  requests.answer(offers);
+  requests.take(cmd::recruit);
+  requests.answer(ShopResponse());
+
+  GlobalTime::getInstance()->checkTime(strike + 3600);
+  pass(1.1f);
+  offers.mutable_enlistconflist(0)->set_gold(60);
+  ctr()->gotoZx(0);
+  for (int asked = 0; asked < 2; ++asked) {
+    requests.take(cmd::recruitList);
+    requests.answer(offers);
+  }
+  EXPECT_EQ(requests.count(), 0u) << "he hasn't seen this price";
+}
+
 // --- What has run out
 
 TEST_F(ShopScreensTest, StaminaIsRestoredByPropsOrGold) {
@@ -257,10 +322,10 @@ TEST_F(ShopScreensTest, WarAttemptsCostAPropOrGold) {
 
 TEST_F(ShopScreensTest, TheDaysLimitOfStaminaOffersOtherWays) {
   player()->setVipLevel(3);
-  ctr()->showErrorTip(1, pill, 0);
+  ctr()->showErrorTip(1, pill);
   EXPECT_TRUE(find("今天补充的体力已达到上限"));
   removeCurrentScreen();
-  ctr()->showErrorTip(1, wine, 0);
+  ctr()->showErrorTip(1, wine);
   EXPECT_TRUE(closes("使用次数超出限制", "关闭"));
 }
 
@@ -332,7 +397,7 @@ TEST_F(ShopScreensTest, TheChannelsWordIsShownAfterAMoment) {
 }
 
 TEST_F(ShopScreensTest, TheDrawnGeneralIsRevealed) {
-  shop()->requestZx(0);
+  shop()->requestZx(0, 0, {});
   ShopResponse drawn;
   drawn.mutable_general()->set_cardtypeid(1005);
   drawn.mutable_general()->set_curstar(5);
@@ -352,10 +417,10 @@ TEST_F(ShopScreensTest, DetailsOfOffers) {
   several.set_showaward("6-1071-2|8-0-500");
   card.set_showaward("1-1005-1-1-0");
   openMarket({several, card});
-  ctr()->gotoShopInfo(saleTab, 0);
+  ctr()->gotoShopInfo(*shop()->getShopItemByIdx(saleTab, 0));
   pass(1);
   EXPECT_TRUE(find("升阶符"));
-  ctr()->gotoShopInfo(saleTab, 1);
+  ctr()->gotoShopInfo(*shop()->getShopItemByIdx(saleTab, 1));
   EXPECT_TRUE(find("武将详情"));
 }
 

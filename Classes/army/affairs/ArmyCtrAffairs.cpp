@@ -53,16 +53,14 @@ void ArmyCtr::showAffairsDialog(ArmyDialog* dialog) {
 
 // --- Affairs
 
-void ArmyCtr::doInternalClick(int index) {
-  const ArmyGroupInternal* affair = entryAt(armyLogic()->internalList, index);
-  if (!affair) return;
-  if (secondsUntil(armyLogic()->getReadyTime(*affair)) > 0) {
+void ArmyCtr::doInternalClick(const ArmyGroupInternal& affair) {
+  if (secondsUntil(armyLogic()->getReadyTime(affair)) > 0) {
     CommonTipBox::showCommonTipBox("该项内务冷却中");
     return;
   }
   ArmyGroupRequest message = aboutMyArmy();
-  message.set_internalid(affair->id());
-  const auto done = [this, asked = *affair](const ArmyGroupResponse& reply) {
+  message.set_internalid(affair.id());
+  const auto done = [this, asked = affair](const ArmyGroupResponse& reply) {
     internalInfoChangeRefresh(reply);
     const auto& affairs = armyLogic()->internalList;
     const auto now = std::ranges::find(affairs, asked.id(), &ArmyGroupInternal::id);

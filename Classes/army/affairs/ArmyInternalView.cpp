@@ -125,7 +125,7 @@ MenuItem* ArmyInternalView::makeAffair(int index) {
   if (!affair) return nullptr;
   const bool isUsable = affair->isopen() && !affair->iconname().empty();
   auto* tile = make<MenuItemSprite>(makePicture(isUsable ? affair->iconname() : "Army/NWG_ui_icon_z01.png"), nullptr,
-                                    nullptr, tell(delegate_, &ProtocalArmyInternalView::doInternalClick, index));
+                                    nullptr, tell(delegate_, &ProtocalArmyInternalView::doInternalClick, *affair));
   tile->setEnabled(isUsable && affair->limitcount() > 0);
   isUsable ? addState(tile, *affair) : addLock(tile, *affair);
   return tile;

@@ -108,18 +108,13 @@ void ArmyCtr::shenpiMembsRequest() {
               [](const ArmyGroupResponse& reply) { armyLogic()->applyMemberList = listOf(reply.applymemberinfos()); });
 }
 
-void ArmyCtr::toShowShenpiMsg(int row) {
-  if (const ApplyMemberInfo* applicant = entryAt(armyLogic()->applyMemberList, row))
-    g_gameMidBg->addChild(make<ArmyJoinMsgView>(applicant->joinmessage()));
-}
+void ArmyCtr::toShowShenpiMsg(const std::string& message) { g_gameMidBg->addChild(make<ArmyJoinMsgView>(message)); }
 
-void ArmyCtr::toDecide(int row, PostOperation decision) {
-  const ApplyMemberInfo* applicant = entryAt(armyLogic()->applyMemberList, row);
-  if (!applicant) return;
+void ArmyCtr::toDecide(const ApplyMemberInfo& applicant, PostOperation decision) {
   ArmyGroupRequest message = aboutMyArmyByName();
-  message.set_memberid(applicant->id());
+  message.set_memberid(applicant.id());
   message.set_postoperatetype(decision);
-  const auto decided = [this, decision, name = shownName(applicant->name())](const ArmyGroupResponse& reply) {
+  const auto decided = [this, decision, name = shownName(applicant.name())](const ArmyGroupResponse& reply) {
     armyLogic()->initMyArmyGroup(reply);
     armyLogic()->applyMemberList = listOf(reply.applymemberinfos());
     shenpiMembsRequest();
@@ -169,8 +164,8 @@ void ArmyCtr::exitJytZqSelectView() {
 
 // --- Pay
 
-void ArmyCtr::toInputFee(int row) {
-  InputFeeIdx = row;
+void ArmyCtr::toInputFee(int post) {
+  feePost = post;
   showJytInput(ArmyInput::fee, "");
 }
 

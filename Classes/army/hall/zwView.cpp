@@ -43,7 +43,8 @@ class Approvals : public zwView::Page {
 
  private:
   void decide(PostOperation decision) {
-    if (delegate_) delegate_->toDecide(list_->getSelectIdx(), decision);
+    const ApplyMemberInfo* chosen = entryAt(logic()->applyMemberList, list_->getSelectIdx());
+    if (chosen) tell(delegate_, &ProtocalJytView::toDecide, *chosen, decision)();
   }
 
   void addRow(int index, Layer* cell) override {
@@ -57,7 +58,7 @@ class Approvals : public zwView::Page {
                 {applicant->jointime(), 237, RowText::centred, 100, hallBrown, 14}});
     MenuItem* team = makeTeamButton(delegate_.get(), applicant->id(), applicant->name(), {315, 28});
     MenuItem* message = makeRowButton("Army/CJ_ui_ban_04.png", "", {388, 28},
-                                      tell(delegate_, &ProtocalJytView::toShowShenpiMsg, index));
+                                      tell(delegate_, &ProtocalJytView::toShowShenpiMsg, applicant->joinmessage()));
     list_->addMenuChild(OwnCCMenu::menuWithItems({team, message}), index);
   }
 };
@@ -127,8 +128,8 @@ class Fees : public zwView::Page {
     addColumns(cell, 20,
                {{fee->postname(), 20, RowText::left, 80, postRed},
                 {"人数:" + to_string(fee->nums()), 336, RowText::left, 88, postRed}});
-    MenuItemSprite* amount =
-        makeRowButton("Army/CJ_ui_ban_01.png", "", {205, 20}, tell(delegate_, &ProtocalJytView::toInputFee, index));
+    MenuItemSprite* amount = makeRowButton("Army/CJ_ui_ban_01.png", "", {205, 20},
+                                           tell(delegate_, &ProtocalJytView::toInputFee, fee->posttype()));
     addColumns(amount->getNormal(), amount->getContentSize().height / 2,
                {{to_string(fee->armypay()) + "军费", 15, RowText::left, 170, white}});
     list_->addMenuChild(OwnCCMenu::menuWithItems({amount}), index);

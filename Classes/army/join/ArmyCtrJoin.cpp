@@ -61,12 +61,10 @@ void ArmyCtr::moreBtnClikCallback() {
 
 // --- Looking at a guild, and applying
 
-void ArmyCtr::lookArmyClick(int row) {
-  const ArmyGroup* listed = entryAt(armyLogic()->joinArmyList, row);
-  if (!listed) return;
+void ArmyCtr::lookArmyClick(const ArmyGroup& guild) {
   ArmyGroupRequest message;
-  message.set_armygroupid(listed->id());
-  const auto show = [this, guild = *listed](const ArmyGroupResponse& reply) {
+  message.set_armygroupid(guild.id());
+  const auto show = [this, guild](const ArmyGroupResponse& reply) {
     if (!isInFront(directory)) return;
     const bool mayJoin = armyJoinListView;
     openOver(directory, make<ArmyJoinMemberListView>(this, guild, listOf(reply.memberinfos()), mayJoin));

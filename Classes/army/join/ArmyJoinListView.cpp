@@ -91,7 +91,7 @@ void ArmyDirectoryView::addRow(int index, Layer* cell) {
     addLine(15, "军团人数：" + fraction(figures.currentnums(), figures.totalnums()));
   }
   MenuItem* look =
-      makeActionButton(rowCaption_, {378, 56}, tell(delegate_, &ProtocolArmyDirectory::lookArmyClick, index));
+      makeActionButton(rowCaption_, {378, 56}, tell(delegate_, &ProtocolArmyDirectory::lookArmyClick, *guild));
   guildList_->addMenuChild(OwnCCMenu::menuWithItems({look}), index);
 }
 

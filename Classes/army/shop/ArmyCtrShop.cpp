@@ -12,39 +12,28 @@
 
 // It opens when the offers have come, or what the player has bought of them.
 void ArmyCtr::gotoArmyShopView() {
+  const Callback<> show{this, &ArmyCtr::showArmyShop};
   ShopLogic* shop = ShopLogic::getInstance();
-  shop->setDelegate(this);
-  isShopAskedFor = true;
-  if (shop->requestShopListIfEmpty()) return;
-  constexpr int ofTheGuild = 3;
-  shop->requestBuyLog(ofTheGuild);
+  if (!shop->requestShopListIfEmpty(show)) shop->requestBuyLog(armyTab, show);
 }
 
-void ArmyCtr::shopListUpdate() {
-  const bool opens = std::exchange(isShopAskedFor, false);
-  if (armyView) {
-    armyView->updateView();
-  } else if (opens) {
-    removeCurrentScreen();
-    armyView = place(g_gameMidBg, make<ArmyView>(this), {0, 0});
-  }
+void ArmyCtr::showArmyShop() {
+  if (armyView) return;
+  removeCurrentScreen();
+  armyView = place(g_gameMidBg, make<ArmyView>(this), {0, 0});
 }
 
-void ArmyCtr::gotoShowArmyShopDetail(int index) {
-  const ShopItemInfo* offer = ShopLogic::getInstance()->getShopItemByIdx(armyTab, index);
-  if (offer && ShopLogic::genGiftCountByStr(offer->baseinfo().showaward()) > 0)
-    ShopCtr::getInstance()->gotoShopInfo(armyTab, index);
+void ArmyCtr::gotoShowArmyShopDetail(const ShopItemInfo& offer) {
+  if (ShopLogic::genGiftCountByStr(offer.baseinfo().showaward()) > 0) ShopCtr::getInstance()->gotoShopInfo(offer);
 }
 
-void ArmyCtr::gotoBuyArmy(int index) {
-  const ShopItemInfo* offer = ShopLogic::getInstance()->getShopItemByIdx(armyTab, index);
-  if (offer && ShopCtr::getInstance()->mayBuy(*offer))
-    armyLogic()->requestBuyArmy(offer->baseinfo().id(), {this, &ArmyCtr::buyArmyFinish});
+void ArmyCtr::gotoBuyArmy(const ShopItemInfo& offer) {
+  if (ShopCtr::getInstance()->mayBuy(offer))
+    armyLogic()->requestBuyArmy(offer.baseinfo().id(), {this, &ArmyCtr::buyArmyFinish});
 }
 
 void ArmyCtr::buyArmyFinish(const ShopResponse& reply) {
   if (reply.errocode() != 0) return showArmyTip(reply.errorstring().empty() ? noReasonGiven : reply.errorstring(), 3);
-  if (armyView) armyView->updateView();
   if (!reply.has_dropboxinfo()) return;
   auto* drop = DropCtr::getInstance();
   drop->setDropInfo(reply.dropboxinfo());

@@ -4,6 +4,7 @@
 #include "army/ArmyScreen.h"
 #include "shop/GoodsRow.h"
 #include "shop/ShopLogic.h"
+#include "ui/PlayerNumbers.h"
 #include "ui/TitleBars.h"
 
 ArmyView::ArmyView(Weak<ProtocalArmyView> delegate) : delegate_(std::move(delegate)) {
@@ -16,15 +17,13 @@ ArmyView::ArmyView(Weak<ProtocalArmyView> delegate) : delegate_(std::move(delega
 
   const auto addRow = [this](int index, Layer* cell) { addCell(index, cell); };
   list_ = place(this, make<ArmyList>(Size{480, 492}, goodsRow.height, addRow), {0, 106});
-  updateView();
+  keepCurrent(this, {"OFFERS_CHANGE"}, [this] { list_->showInPlace(ShopLogic::getInstance()->getShopCount(armyTab)); });
 }
-
-void ArmyView::updateView() { list_->showInPlace(ShopLogic::getInstance()->getShopCount(armyTab)); }
 
 void ArmyView::addCell(int index, Layer* cell) {
   const ShopItemInfo* offer = ShopLogic::getInstance()->getShopItemByIdx(armyTab, index);
   if (!offer) return;
-  list_->addMenuChild(addOffer(cell, *offer, tell(delegate_, &ProtocalArmyView::gotoShowArmyShopDetail, index),
-                               tell(delegate_, &ProtocalArmyView::gotoBuyArmy, index)),
+  list_->addMenuChild(addOffer(cell, *offer, tell(delegate_, &ProtocalArmyView::gotoShowArmyShopDetail, *offer),
+                               tell(delegate_, &ProtocalArmyView::gotoBuyArmy, *offer)),
                       index);
 }

@@ -9,7 +9,6 @@ class ArmyList;
 class ArmyView : public CommonTouchLayer {
  public:
   explicit ArmyView(Weak<ProtocalArmyView> delegate);
-  void updateView();  // the offers have changed; stays where the player has scrolled to
 
  private:
   void addCell(int index, Layer* cell);

@@ -53,10 +53,10 @@ void ChipPlayerList::refreshChipPlayerList() {
   rows->removeAllChildren();
   const auto& holders = ChipPlayerListLogic::getInstance()->getChipPlayers();
   for (int index = 0; index < mostRows && index < std::ssize(holders); ++index)
-    place(rows, makeRow(holders[index], index), {0, -94.f * index}, {0.5f, 1});
+    place(rows, makeRow(holders[index]), {0, -94.f * index}, {0.5f, 1});
 }
 
-Node* ChipPlayerList::makeRow(const ChipPlayer& holder, int index) {
+Node* ChipPlayerList::makeRow(const ChipPlayer& holder) {
   const GeneralConfig* general = ReadCardConfig::getInstance()->getGeneralConfigById(holder.generalid());
   Sprite* row = makePicture("Team/ZR_ui_ban_04.png");
   Sprite* frame = place(row, makePicture("SH_UI_05e.png"), {22, 11}, {0, 0});
@@ -72,8 +72,8 @@ Node* ChipPlayerList::makeRow(const ChipPlayer& holder, int index) {
   write("Lv." + std::to_string(holder.level()), 20, {179, 0, 0}, {256, 69});
   write("主将名：" + (general ? general->getCardName() : ""), 16, ink, {104, 43});
   write("平均等级：" + std::to_string(holder.avglevel()), 16, ink, {104, 21});
-  const auto grab = [this, index] {
-    if (delegate) delegate->listGrabClikCallback(index);
+  const auto grab = [this, holder] {
+    if (delegate) delegate->listGrabClikCallback(holder);
   };
   place(row, Buttons::create(ButtonKind::crimson, Caption::plunder, {this, grab}), {378, 46});
   return row;

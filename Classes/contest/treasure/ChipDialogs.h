@@ -17,7 +17,7 @@ class ChipDialogLayer : public TreasureBox {
 struct ProtocolChipPlayerList {
   virtual ~ProtocolChipPlayerList() = default;
   virtual void refreshClickCallBack() = 0;
-  virtual void listGrabClikCallback(int index) = 0;
+  virtual void listGrabClikCallback(const ChipPlayer& holder) = 0;
   virtual void chipPlayerListDismiss() = 0;  // it is gone
 };
 
@@ -29,7 +29,7 @@ class ChipPlayerList : public CommonTouchLayer {
   void onExit() override;
 
  private:
-  Node* makeRow(const ChipPlayer& holder, int index);
+  Node* makeRow(const ChipPlayer& holder);
 
   const Weak<ProtocolChipPlayerList> delegate;
   Node* rows = nullptr;

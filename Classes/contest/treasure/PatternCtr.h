@@ -63,7 +63,7 @@ class PatternCtr : public Object,
   void receiveChipPlayerListResponse();
   void refreshClickCallBack() override;
   void chipPlayerListDismiss() override;
-  void listGrabClikCallback(int index) override;
+  void listGrabClikCallback(const ChipPlayer& holder) override;
   void raidSettled(int chipId, const PatternResponse& reply);
   void grabSucccessDialogLayerDismiss();
 

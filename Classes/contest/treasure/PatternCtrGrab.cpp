@@ -46,14 +46,15 @@ void PatternCtr::chipPlayerListDismiss() {
 
 // --- The raid
 
-void PatternCtr::listGrabClikCallback(int index) {
+void PatternCtr::listGrabClikCallback(const ChipPlayer& holder) {
   const auto* holders = ChipPlayerListLogic::getInstance();
-  const bool isPractice = index == 0 && guide::at(guide::treasure, 3);
+  const bool isFirst = holder.userid() == holders->getChipPlayers().front().userid();
+  const bool isPractice = isFirst && guide::at(guide::treasure, 3);
   const int chipId = isPractice ? questChip : holders->getChipId();
   raid = make<Raid>(
       RaidPlan{.screen = patternLayer.get(),
                .list = chipPlayerList.get(),
-               .opponent = holders->getChipPlayers().at(index),
+               .opponent = holder,
                .chipId = chipId,
                .settled = {this, [this, chipId](const PatternResponse& reply) { raidSettled(chipId, reply); }},
                .victoryClosed = {this, &PatternCtr::grabSucccessDialogLayerDismiss}});

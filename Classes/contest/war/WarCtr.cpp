@@ -108,19 +108,10 @@ void WarCtr::gotoLookTeam(int userId, const std::string& name) {
 
 // --- Other opponents
 
-void WarCtr::gotoRefresh() {
-  ShopLogic* shop = ShopLogic::getInstance();
-  shop->setDelegate(this);
-  shop->setNeedUpdateBag(1);
-  shop->requestBagList();
-}
-
-void WarCtr::bagListUpdate() {
-  ShopLogic::getInstance()->setDelegate(nullptr);
-  if (warView) initTipUseRefreshProps();
-}
+void WarCtr::gotoRefresh() { ShopLogic::getInstance()->requestBagList({this, &WarCtr::initTipUseRefreshProps}); }
 
 void WarCtr::initTipUseRefreshProps() {
+  if (!warView) return;
   tipRefreshView.close();
   const ItemConfig* prop = refreshProp();
   if (!prop) return errorUpdata(WarError::noRefreshProp);

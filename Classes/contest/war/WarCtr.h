@@ -8,7 +8,6 @@
 #include "data/PlayerDelegates.h"
 #include "fight/GrabDialogs.h"
 #include "protos/War.pb.h"
-#include "shop/ShopDelegates.h"
 #include "task/DropDelegate.h"
 #include "ui/OpenScreen.h"
 
@@ -21,7 +20,6 @@ class WarCtr : public Object,
                public ProtocalWarLogic,
                public ProtocalWarView,
                public ProtocolPlayerLogic,
-               public ProtocalShopLogic,
                public ProtocalDropCtr {
  public:
   void gotoWarView();  // opens the war when the opponents have come
@@ -41,13 +39,12 @@ class WarCtr : public Object,
   void getSalaryFinish(int salary) override { initGetSalaryView(salary); }
   void getRewardFinish() override { initRewardView(); }
   void errorUpdata(WarError error) override;
-  void bagListUpdate() override;
   void playerValueUpdate(Player*, Player*) override;
   void warInfoUpdate(PlayerWarInfo*, PlayerWarInfo*) override;
 
   // Fights (WarCtrFight.cpp)
-  void gotoWar(Chest chest, int index) override;
-  void gotoWarBack(int record) override;
+  void gotoWar(const Enemy& opponent, int slot) override;
+  void gotoWarBack(const Enemy& record) override;
   void dropShowFinish() override;
 
  private:

@@ -26,11 +26,9 @@ int nextBackground() {
 
 // --- Before
 
-void WarCtr::gotoWar(Chest chest, int index) {
-  const WarLogic::Enemies& opponents = initWarLogic()->getOpponents(chest);
-  if (index >= std::ssize(opponents)) return errorUpdata(WarError::noOpponent);
-  if (opponents[index].iswin()) return errorUpdata(WarError::alreadyBeaten);
-  const Target target{opponents[index], index};
+void WarCtr::gotoWar(const Enemy& opponent, int slot) {
+  if (initWarLogic()->isBeaten(opponent)) return errorUpdata(WarError::alreadyBeaten);
+  const Target target{opponent, slot};
   if (guide::currentQuest() != guide::war) return gotoDoWar(target);
 
   // Nothing keeps the player from the fight that the guide asks for.
@@ -39,11 +37,9 @@ void WarCtr::gotoWar(Chest chest, int index) {
   if (guide::at(guide::war, 1)) guide::removeHole();
 }
 
-void WarCtr::gotoWarBack(int index) {
-  const WarLogic::Enemies& records = initWarLogic()->getRecords();
-  if (index >= std::ssize(records)) return errorUpdata(WarError::noOpponent);
-  if (!records[index].isbeatback()) return errorUpdata(WarError::alreadyBeaten);
-  gotoDoWar({records[index]});
+void WarCtr::gotoWarBack(const Enemy& record) {
+  if (!record.isbeatback()) return errorUpdata(WarError::alreadyBeaten);
+  gotoDoWar({record});
 }
 
 void WarCtr::gotoDoWar(const Target& target) {

@@ -10,7 +10,7 @@ enum Chest { goldChest = 1, silverChest, woodChest };
 constexpr Chest chests[] = {goldChest, silverChest, woodChest};
 
 // The player gets to see the numbers of those that have no text of their own.
-enum class WarError { emptyRanking = 5, noRefreshProp, noOpponent, noFight, alreadyBeaten = 100, updating = 200 };
+enum class WarError { emptyRanking = 5, noRefreshProp, noFight = 8, alreadyBeaten = 100, updating = 200 };
 
 struct ProtocalWarLogic {
   virtual ~ProtocalWarLogic() = default;
@@ -27,9 +27,9 @@ struct ProtocalWarView {
   virtual ~ProtocalWarView() = default;
   virtual void gotoHelp() = 0;
   virtual void gotoRefresh() = 0;
-  virtual void gotoWar(Chest chest, int index) = 0;
+  virtual void gotoWar(const Enemy& opponent, int slot) = 0;  // who stands there
   virtual void gotoWarRecList() = 0;
-  virtual void gotoWarBack(int record) = 0;
+  virtual void gotoWarBack(const Enemy& record) = 0;
   virtual void gotoWarRankList() = 0;
   virtual void gotoLookTeam(int userId, const std::string& name) = 0;
 };

@@ -80,8 +80,8 @@ void WarListView::addRecord(const Enemy& record, int index, Layer* cell) {
       ->setColor(ink);
   if (record.boxtype() < goldChest || record.boxtype() > woodChest) return;
 
-  const auto avenge = [this, index] {
-    if (delegate) delegate->gotoWarBack(index);
+  const auto avenge = [this, record] {
+    if (delegate) delegate->gotoWarBack(record);
   };
   auto* revenge = Buttons::create(ButtonKind::crimson, Caption::fightBack, {this, avenge});
   revenge->setEnabled(record.isbeatback());

@@ -100,6 +100,11 @@ int WarLogic::getWinNumb(Chest chest) const {
   return static_cast<int>(std::ranges::count_if(getOpponents(chest), &Enemy::iswin));
 }
 
+bool WarLogic::isBeaten(const Enemy& opponent) const {
+  return std::ranges::any_of(getOpponents(static_cast<Chest>(opponent.boxtype())),
+                             [&](const Enemy& drawn) { return drawn.iswin() && drawn.userid() == opponent.userid(); });
+}
+
 bool WarLogic::isOpened(Chest chest) { return amountOf(chest) == opened; }
 
 // --- Records and ranking

@@ -24,6 +24,7 @@ class WarLogic : public engine::Object, public Singleton<WarLogic> {
   void requestRefreshWarList(Price price);
   const Enemies& getOpponents(Chest chest) const { return opponents.at(chest - goldChest); }
   int getWinNumb(Chest chest) const;
+  bool isBeaten(const Enemy& opponent) const;
   static bool isOpened(Chest chest);  // its reward has been taken
   PROPERTY(bool, NeedUpdataWarInfo)   // the standing must be fetched before the next fight
 

@@ -187,7 +187,7 @@ void WarView::updateEnemy() {
 
 void WarView::addEnemy(const Enemy& enemy, int index) {
   auto* item = place(enemies, make<MenuItemSprite>(makeGround(body)), slots[index].figure, enemy.iswin() != 0);
-  item->onTap(whenIdle([this, index] { delegate->gotoWar(boxType, index); }));
+  item->onTap(whenIdle([this, enemy, index] { delegate->gotoWar(enemy, index); }));
   if (Sprite* figure = placeInMiddle(item, makeFigure(enemy))) figure->setScale(enemy.iswin() ? 1 : 0.5f);
 
   Sprite* plate = place(namePlates, makePicture("war/ZBN_UI_txt_ban01.png"), slots[index].plate, {0.5f, 0});

@@ -71,27 +71,23 @@ void FindCtr::marketListRequest(int tab, Callback<const ShopResponse&> arrived) 
 
 // --- The things of a row
 
-void FindCtr::selectClikCallback(int index, int element) {
-  const MarketRow* row = logic()->getGoodsRow(index);
-  if (!row || element < 0 || element >= std::ssize(row->price)) return;
-  const BLACKMARKET_STRUCT& wanted = row->price[element];
+void FindCtr::selectClikCallback(const MarketRow& row, int element) {
+  const BLACKMARKET_STRUCT& wanted = row.price.at(element);
   const auto tellEmpty = [isGeneral = wanted.type == rewardGeneral] {
     if (isGeneral)
       CommonTipBox::showCommonTipBox(FIND_BLACKMARKET_EMPTY_HEROLIST, ButtonKind::green, Caption::ok, {0, 0});
     else
       CommonTipBox::showCommonTipBox(FIND_BLACKMARKET_EMPTY_EQUIPLIST, ButtonKind::green, Caption::ok);
   };
-  const auto chosen = [this, marketId = row->marketId, element](const PickedCard& card) {
+  const auto chosen = [this, marketId = row.marketId, element](const PickedCard& card) {
     logic()->chooseCard(marketId, element, card);
     if (market) market->RefreshGoodList(true);
   };
   pickCard(PickerEntry::blackMarket, wanted.type, wanted.id, {market.get(), tellEmpty, chosen});
 }
 
-void FindCtr::detailClikCallback(int index) {
-  const MarketRow* row = logic()->getGoodsRow(index);
-  if (!row) return;
-  const BLACKMARKET_STRUCT& good = row->good;
+void FindCtr::detailClikCallback(const MarketRow& row) {
+  const BLACKMARKET_STRUCT& good = row.good;
   const BoxConfig* box =
       good.type == rewardBox ? ReadShopConfig::getInstance()->getBoxItemConfigById(good.id) : nullptr;
   if (!box || ShopLogic::genGiftCountByStr(box->getBoxAwardList()) < 2)
@@ -105,16 +101,15 @@ void FindCtr::detailClikCallback(int index) {
 
 // --- Buying
 
-void FindCtr::buyClikCallback(int index) {
-  const MarketRow* row = logic()->getGoodsRow(index);
-  if (!row || tipBuyView) return;
-  if (row->minLv > Player::getInstance()->getLevel()) {
-    CommonTipBox::showCommonTipBox("您的等级不足" + std::to_string(row->minLv) + "级无法兑换。");
+void FindCtr::buyClikCallback(const MarketRow& row) {
+  if (tipBuyView) return;
+  if (row.minLv > Player::getInstance()->getLevel()) {
+    CommonTipBox::showCommonTipBox("您的等级不足" + std::to_string(row.minLv) + "级无法兑换。");
     return;
   }
   auto* box = make<CommonTipBox>();
   box->setTip(FIND_BUY_REMIND);
-  box->setLeftBtn(ButtonKind::green, Caption::boxOk, {this, [this, offer = *row] { marketBuyRequest(offer); }});
+  box->setLeftBtn(ButtonKind::green, Caption::boxOk, {this, [this, row] { marketBuyRequest(row); }});
   box->setRightBtn(ButtonKind::red, Caption::boxClose);
   box->initUI();
   tipBuyView = place(g_gameMidBg, box, {0, 0});

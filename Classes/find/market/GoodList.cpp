@@ -139,10 +139,9 @@ void GoodList::unfold() {
   RefreshGoodList(true);
 }
 
-template <class... Arguments>
-Callback<MenuItem*> GoodList::tell(void (ProtocolBlackMarketLayer::*what)(Arguments...), Arguments... arguments) {
+Callback<MenuItem*> GoodList::tell(auto what, auto... shown) {
   return {this, [=, this] {
-            if (delegate) (delegate.get()->*what)(arguments...);
+            if (delegate) (delegate.get()->*what)(shown...);
           }};
 }
 
@@ -153,8 +152,8 @@ void GoodList::ShowItems(int index, Layer* cell) {
   const MarketRow* row = FindLogic::getInstance()->getGoodsRow(index);
   if (index < offersShown && row) {
     Sprite* ground = place(cell, makePicture(groundOf(*row)), {0, 0}, {0, 0});
-    addPrice(*row, index, ground, menu);
-    addGood(*row, index, ground, menu);
+    addPrice(*row, ground, menu);
+    addGood(*row, ground, menu);
   } else {
     auto* more = make<MenuItemSprite>(makePicture("find/HS_ui_ban_04.png"), makePicture("find/HS_ui_ban_04a.png"));
     more->onTap({this, &GoodList::unfold});
@@ -163,7 +162,7 @@ void GoodList::ShowItems(int index, Layer* cell) {
   addMenuChild(menu, index);
 }
 
-void GoodList::addPrice(const MarketRow& row, int index, Node* ground, Menu* menu) {
+void GoodList::addPrice(const MarketRow& row, Node* ground, Menu* menu) {
   for (int element = 0; element < std::ssize(row.price); ++element) {
     const BLACKMARKET_STRUCT& thing = row.price[element];
     const Vec2 step{priceStep * element, 0};
@@ -175,7 +174,7 @@ void GoodList::addPrice(const MarketRow& row, int index, Node* ground, Menu* men
     if (thing.isCard()) {
       const Looks looks = looksOfCard(thing, row.isTrade() ? thing.chosen.star() : thing.cardStar);
       auto* card = placeThing(menu, make<MenuItemSprite>(looks.picture), firstPrice + step);
-      card->onTap(tell(&ProtocolBlackMarketLayer::selectClikCallback, index, element));
+      card->onTap(tell(&ProtocolBlackMarketLayer::selectClikCallback, row, element));
       if (!row.isComing()) addName(card, looks.name);
       if (thing.chosen) continue;
       greyOut(looks.picture);
@@ -196,11 +195,11 @@ void GoodList::addPrice(const MarketRow& row, int index, Node* ground, Menu* men
   }
 }
 
-void GoodList::addGood(const MarketRow& row, int index, Node* ground, Menu* menu) {
+void GoodList::addGood(const MarketRow& row, Node* ground, Menu* menu) {
   const BLACKMARKET_STRUCT& good = row.good;
   const Looks looks = good.isCard() ? looksOfCard(good, good.cardStar) : looksOf(good);
   auto* item = placeThing(menu, make<MenuItemSprite>(looks.picture), goodSpot);
-  item->onTap(tell(&ProtocolBlackMarketLayer::detailClikCallback, index));
+  item->onTap(tell(&ProtocolBlackMarketLayer::detailClikCallback, row));
   if (!good.isCard() || !row.isComing()) addName(item, looks.name);
   if (!good.isCard() && good.count > 1) addCount(item, good.count);
 
@@ -215,9 +214,8 @@ void GoodList::addGood(const MarketRow& row, int index, Node* ground, Menu* menu
     }
   }
 
-  auto* buy =
-      make<MenuItemSprite>(makePicture("SH_UI_30.png"), makePicture("SH_UI_30a.png"), makePicture("SH_UI_30b.png"),
-                           tell(&ProtocolBlackMarketLayer::buyClikCallback, index));
+  auto* buy = make<MenuItemSprite>(makePicture("SH_UI_30.png"), makePicture("SH_UI_30a.png"),
+                                   makePicture("SH_UI_30b.png"), tell(&ProtocolBlackMarketLayer::buyClikCallback, row));
   placeInMiddle(buy, makePicture(captionOf(row)), 1);
   buy->setEnabled(row.isOpen() && FindLogic::getInstance()->isCanBuy(row));
   place(menu, buy, buttonSpot, {0, 0});

@@ -15,11 +15,10 @@ class GoodList : public ListBoxClass {
   void ShowItems(int index, Layer* cell) override;
 
  private:
-  void addPrice(const MarketRow& row, int index, Node* ground, Menu* menu);
-  void addGood(const MarketRow& row, int index, Node* ground, Menu* menu);
+  void addPrice(const MarketRow& row, Node* ground, Menu* menu);
+  void addGood(const MarketRow& row, Node* ground, Menu* menu);
   void unfold();
-  template <class... Arguments>
-  Callback<MenuItem*> tell(void (ProtocolBlackMarketLayer::*what)(Arguments...), Arguments... arguments);
+  Callback<MenuItem*> tell(auto what, auto... shown);
 
   Weak<ProtocolBlackMarketLayer> delegate;
   bool allShown = false;
