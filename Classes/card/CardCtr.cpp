@@ -77,7 +77,7 @@ void CardCtr::requestCards(int tab, bool more) {
   beginList(collection, CardListLogic::browse, PickerEntry::collection, CardLogic::classOfTab(tab));
   list()->setDelegate(cardLayer.get());
   logic()->withTab(tab, [more](auto& cards) {
-    if (!more) cards = {};
+    if (!more || cards.cards.empty()) cards = {};  // he may have sold all that there were
     list()->setPage(cards.Page);
     list()->cardListRequest(-1, static_cast<int>(cards.cards.size()));
   });

@@ -68,7 +68,7 @@ CardGrid::CardGrid(Size window, CardGridSource* source) : source_(source) {
 }
 
 void CardGrid::refresh(bool stay) {
-  emptyText_->setVisible(source_->isKnownEmpty());
+  emptyText_->setVisible(source_->isKnownEmpty() && !source_->hasMoreCards());
   const float free = getContentSize().height - (source_->hasMoreCards() ? rowHeight : 0);
   emptyText_->setPosition(getContentSize().width / 2, free / 2);
   arrows_->setVisible(false);

@@ -249,6 +249,19 @@ TEST_F(CardScreensTest, ANewOrderDropsTheOldOne) {
   EXPECT_EQ(CardLogic::getInstance()->generals.current()->cardid(), 13);
 }
 
+TEST_F(CardScreensTest, WhoHasSoldAllThatWereLoadedSeesTheNext) {
+  open(generals({plain}, true));
+  tap("出售");
+  requests.answer(CardResponse());
+  pass(2.2);
+  EXPECT_FALSE(find("空空如也"));
+  tap("重新加载");
+  EXPECT_EQ(requests.take(cmd::listGenerals).page(), 1);
+  requests.answer(generals({precious}));
+  settle();
+  EXPECT_TRUE(find("详情"));
+}
+
 TEST_F(CardScreensTest, UnknownCards) {
   open(generals({makeGeneral(15, 424242), plain}));
   EXPECT_TRUE(find("424242"));
