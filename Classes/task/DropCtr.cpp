@@ -194,6 +194,7 @@ void DropCtr::responseBuyBox(const MsgResponse& reply) {
   switch (reply.getboxstatus()) {
     case bought:
       boughtAwards = reply.awardlist();
+      ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(boughtAwards, true);
       if (boughtAwards.empty()) return processDropOver();
       return ShopLogic::genGiftCountByStr(boughtAwards) > 1 ? showList(boughtList) : showReward(boughtAwards);
     case goldMissing:

@@ -1,6 +1,7 @@
 // The ranking ladder: which buttons a row has, what a battle's end says, and the day's reward.
 #include "contest/ladder/RankLayer.h"
 #include "data/Player.h"
+#include "shop/ShopLogic.h"
 #include "support/Fights.h"
 #include "support/Lineup.h"
 #include "ui/Layout.h"
@@ -129,6 +130,12 @@ TEST_F(LadderTest, TheRewardStaysUntilTheServerHasGivenIt) {
     pass(3);
   }
   EXPECT_FALSE(asks({386, 125}));
+
+  open(state);
+  tap("领取");
+  state.mutable_dropboxinfo()->set_awardlist("6-1001-2");
+  requests.answer(state);
+  EXPECT_EQ(ShopLogic::getInstance()->getBagItemCountById(1001), 2);
 }
 
 }  // namespace

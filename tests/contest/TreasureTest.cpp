@@ -71,6 +71,7 @@ TEST_F(TreasureTest, WhenATreasureIsReady) {
 TEST_F(TreasureTest, TheNormalWayUsesUpTheChosenCardAndEndsByTheClock) {
   open(state(armour, Treasure::idle, {1051, 1052, 1053, 1054}));
   treasure().cards[4] = 601;
+  player().setCardCount(5);
   static_cast<ProtocolPatternLayer*>(PatternCtr::getInstance())->composeClikCallback(armour);
   chooseNormal();
   const PatternRequest asked = requests.take(cmd::composeTreasure);
@@ -79,6 +80,7 @@ TEST_F(TreasureTest, TheNormalWayUsesUpTheChosenCardAndEndsByTheClock) {
   requests.answer(PatternResponse());
   EXPECT_TRUE(find("00:50:00"));
   EXPECT_EQ(treasure().cards[4], 0);
+  EXPECT_EQ(player().getCardCount(), 4);
   tap("确定");
 
   GlobalTime::getInstance()->checkTime(now + 3100);
@@ -89,6 +91,7 @@ TEST_F(TreasureTest, TheNormalWayUsesUpTheChosenCardAndEndsByTheClock) {
   EXPECT_TRUE(find("合成成功"));
   EXPECT_EQ(chips(1051), 0);
   EXPECT_EQ(model().getResultCount(*treasure().row), 1);
+  EXPECT_EQ(player().getCardCount(), 5);
 }
 
 TEST_F(TreasureTest, TheQuickWayChangesNothingUnlessItSucceeds) {
@@ -115,6 +118,7 @@ TEST_F(TreasureTest, TheQuickWayChangesNothingUnlessItSucceeds) {
   requests.answer(PatternResponse());
   EXPECT_EQ(chips(1081), 0);
   EXPECT_EQ(ShopLogic::getInstance()->getBagItemCountById(6002), 0);  // a general is no prop
+  EXPECT_EQ(player().getCardCount(), 1);
 }
 
 TEST_F(TreasureTest, WithoutGoldOnlyAFinishedTreasureIsHad) {

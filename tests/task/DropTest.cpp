@@ -4,6 +4,7 @@
 #include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadShopConfig.h"
 #include "protos/Msg.pb.h"
+#include "shop/ShopLogic.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
 #include "task/DropCtr.h"
@@ -167,6 +168,7 @@ TEST_F(DropTest, ABoxIsBoughtAndShown) {
   reply.set_awardlist("6-1001-3");
   requests.answer(reply);
   pass(1);
+  EXPECT_EQ(ShopLogic::getInstance()->getBagItemCountById(1001), 3);
   EXPECT_EQ(owner.shows, 0);
   tap("继续");
   step();

@@ -269,6 +269,7 @@ TEST_F(WarTest, SalaryAndChestsCanBeAskedFor) {
   pass(0.5f);
   EXPECT_TRUE(WarLogic::isOpened(silverChest));
   EXPECT_TRUE(find("宝箱内容"));
+  EXPECT_EQ(ShopLogic::getInstance()->getBagItemCountById(1001), 2);
   tap("确定");
   EXPECT_TRUE(requests.isNext(cmd::warStanding));  // the chest has changed it
 }

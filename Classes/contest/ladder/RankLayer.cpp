@@ -5,6 +5,7 @@
 #include "data/PlayerLogic.h"
 #include "fight/FightRoad.h"
 #include "net/Request.h"
+#include "shop/ShopLogic.h"
 #include "task/DropCtr.h"
 #include "ui/CommonTipBox.h"
 
@@ -69,6 +70,7 @@ void RankLayer::getResponse(const RankResponse& reply) {
   ladder.set_candoaward(0);
   rewardButton->setDisabled();
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
+  ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
   if (!reply.has_dropboxinfo() || !isRunning()) return;
   DropCtr* show = DropCtr::getInstance();
   show->setDelegate(nullptr);  // the owner of a show that was swept away would hear of this one's end

@@ -5,6 +5,7 @@
 
 #include "app/GlobalTime.h"
 #include "contest/treasure/TreasureResult.h"
+#include "data/Player.h"
 #include "data/Records.h"
 #include "shop/ShopLogic.h"
 
@@ -117,13 +118,18 @@ void PatternLogic::startComposing(int id) {
   if (!treasure) return;
   treasure->status = Treasure::composing;
   treasure->completeTime = now() + ComposeNeedTime;
+  const auto used = std::ranges::count_if(treasure->cards, [](int card) { return card > 0; });
+  Player::getInstance()->addCardCount(-static_cast<int>(used));
   useUpCards(*treasure);
 }
 
 void PatternLogic::finishComposing(const PatternConfig& row) {
   const TreasureResult result = resultOf(row);
   if (result.kind == TreasureResult::equipment) change(equipments[result.id], 1);
-  if (result.kind == TreasureResult::prop) ShopLogic::getInstance()->addToBag(result.id, 1);
+  if (result.kind == TreasureResult::prop)
+    ShopLogic::getInstance()->addToBag(result.id, 1);
+  else
+    Player::getInstance()->addCardCount(1);
   Treasure* treasure = getPatternById(row.getPatternId());
   if (!treasure) return;
   treasure->status = Treasure::idle;

@@ -136,7 +136,7 @@ void WarLogic::responseDoWar(const Enemy& opponent, const WarResponse& reply) {
     if (amountOf(chest) > 0) setAmount(chest, amountOf(chest) - 1);
   }
   applyFight(reply);
-  drops = reply.dropboxinfo();
+  receiveDrops(reply.dropboxinfo());
   guide::cue(guide::war, 2, "JINRUZHENGBA:4", guide::Hole::off);
 }
 
@@ -150,7 +150,12 @@ void WarLogic::responseDoWarBack(const Enemy& record, const WarResponse& reply) 
   drops.Clear();
 }
 
-// --- Rewards on request
+// --- Rewards
+
+void WarLogic::receiveDrops(const DropBoxInfo& received) {
+  drops = received;
+  ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(drops, true);
+}
 
 void WarLogic::requestGetReward(Chest chest) {
   WarRequest message;
@@ -158,7 +163,7 @@ void WarLogic::requestGetReward(Chest chest) {
   request(cmd::warBoxReward, message, this, [this, chest](const WarResponse& reply) {
     setAmount(chest, opened);
     NeedUpdataWarInfo = true;
-    drops = reply.dropboxinfo();
+    receiveDrops(reply.dropboxinfo());
     if (Delegate && reply.has_dropboxinfo()) Delegate->getRewardFinish();
   });
 }

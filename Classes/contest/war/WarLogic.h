@@ -52,4 +52,5 @@ class WarLogic : public engine::Object, public Singleton<WarLogic> {
   std::array<Enemies, std::size(chests)> opponents;
   Enemies records, ranking;
   DropBoxInfo drops;
+  void receiveDrops(const DropBoxInfo& received);
 };
