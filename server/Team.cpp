@@ -122,6 +122,20 @@ void answerTeam(Belongings& belongings, int teamNo, TeamResponse& answer) {
 
 // --- Changes
 
+// Another general may have been moved to the place of the empty position.
+void findFreePlace(const Belongings& belongings, Team& entry) {
+  const auto isTaken = [&] {
+    return std::ranges::any_of(belongings.teams.teams(), [&](const Team& other) {
+      return &other != &entry && other.teamno() == entry.teamno() && other.has_general() && other.x() == entry.x() &&
+             other.y() == entry.y();
+    });
+  };
+  for (int place = 0; isTaken() && place < 6; ++place) {
+    entry.set_x(place / 3 + 1);
+    entry.set_y(place % 3 + 1);
+  }
+}
+
 void placeGeneral(Belongings& belongings, Team& entry, int cardId) {
   CardGeneral& card = generalOf(belongings, cardId);
   if (card.state() != unused) throw Refusal{"该武将已上阵", 3};
@@ -131,6 +145,7 @@ void placeGeneral(Belongings& belongings, Team& entry, int cardId) {
   if (entry.has_general()) generalOf(belongings, entry.general().cardid()).set_state(unused);
   card.set_state(inTeam);
   *entry.mutable_general() = card;
+  findFreePlace(belongings, entry);
 }
 
 void takeOff(Belongings& belongings, Team& entry, int equipmentType) {
