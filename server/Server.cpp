@@ -82,8 +82,8 @@ const Word http("http", [](Server& server, std::istream& words) {
 
 // States of a reply that is not what was asked for.
 const std::map<std::string, int> refusals = {{"refuse", 0}, {"tip", 3}, {"error", -1}};
-const std::set<std::string> faultKinds = {"refuse", "tip",  "error", "slow",    "silent",
-                                          "cut",    "half", "huge",  "damaged", "absurd"};
+const std::set<std::string> faultKinds = {"refuse", "tip",  "error",   "slow",   "silent", "cut",
+                                          "half",   "huge", "damaged", "absurd", "field"};
 
 }  // namespace
 
@@ -220,6 +220,7 @@ void Server::reply(int connection, const ProtocolPacket& asked) {
   Port::Manner manner;
   std::set<std::string> kinds;
   unsigned seed = 0;
+  std::map<std::string, std::string> fields;
   for (const Fault& fault : takeFaults(asked.command())) {
     kinds.insert(fault.kind);
     std::istringstream rest(fault.rest);
@@ -231,9 +232,11 @@ void Server::reply(int connection, const ProtocolPacket& asked) {
     }
     if (fault.kind == "slow") rest >> manner.delay;
     if (fault.kind == "absurd") rest >> seed;
+    if (std::string place; fault.kind == "field" && rest >> place) fields[place] = restOf(rest);
   }
   if (kinds.contains("silent")) return;
   if (reply.state() == 1) answer(connection, asked, reply);
+  for (const auto& [place, value] : fields) reply.set_data(withField(reply.data(), place, value));
   if (kinds.contains("absurd")) reply.set_data(madeAbsurd(reply.data(), seed));
   if (kinds.contains("damaged")) reply.set_data("\x08");
 

@@ -86,6 +86,7 @@ class Server : public Parts {
   //   slow SECONDS, silent        answers late or never
   //   cut, half, huge, damaged    sends single bytes; breaks off in the middle; claims 4 GB; sends a broken response
   //   absurd [SEED]               a well formed response with absurd values; many faults by chance: Mischief.h
+  //   field 0x2 PLACE VALUE       one field of the response: withField in Mischief.h
   //   close, down, up             closes all connections now; and takes none until "up"
   //   push 0x9990 [TEXT]          a notice to all players
   //   player new, player old      the next login meets a player who has not played yet, or one who has

@@ -289,6 +289,16 @@ TEST_F(HubTest, APaymentIsShownStepByStep) {
   EXPECT_TRUE(find("恭喜您获得首充大礼"));
 }
 
+TEST_F(HubTest, AVipLevelBeyondTheTableHasNoGiftPacksOfItsOwn) {
+  enter();
+  ServerNoticeResponse push;
+  *push.mutable_playervalue() = load.playervalue();
+  push.mutable_playervalue()->set_viplv(2147483647);
+  charge(push);
+  pass(0.6f);
+  EXPECT_TRUE(find("恭喜您升到VIP2147483647"));
+}
+
 TEST_F(HubTest, TheFreeVipLevelIsTakenAndGivenBack) {
   enter();
   player()->setTmpVipStataus(2);
