@@ -13,6 +13,7 @@
 #include "protos/ActivityGift.pb.h"
 #include "protos/DancerSystem.pb.h"
 #include "protos/Drink.pb.h"
+#include "protos/Item.pb.h"
 #include "protos/Mission.pb.h"
 #include "protos/Msg.pb.h"
 #include "protos/pattern.pb.h"
@@ -61,6 +62,11 @@ TEST_F(SampleServerTest, RewardsThatItNamesArrive) {
   const int letters = ask(cmd::receivedMessages).msgs_size();
   ask(cmd::giftCode, gift);
   EXPECT_EQ(ask(cmd::receivedMessages).msgs_size(), letters + 1);
+
+  server::grant(own, "6-1033-1", *std::make_unique<SimplePlayerValue>());
+  ItemRequest present;
+  present.set_itemid(1033);
+  EXPECT_GT(ask(cmd::useItem, present).simpleplayervalue().coin(), silver + 10000);
 
   PatternRequest chip;
   chip.set_chipid(1031);  // he has none
