@@ -1,5 +1,6 @@
 #include "server/Server.h"
 
+#include <ctime>
 #include <map>
 #include <set>
 #include <sstream>
@@ -87,6 +88,15 @@ const std::set<std::string> faultKinds = {"refuse", "tip",  "error",   "slow",  
 
 }  // namespace
 
+int64_t now() {
+  static const double begin = engine::clock::wallTime();
+  static const std::time_t morning = [] {
+    std::tm time{.tm_min = 30, .tm_hour = 9, .tm_mday = 24, .tm_mon = 4, .tm_year = 126, .tm_isdst = -1};
+    return std::mktime(&time);
+  }();
+  return morning + static_cast<int64_t>(engine::clock::wallTime() - begin);
+}
+
 Answer::Answer(int command, Bytes answer) {
   if (!answers().emplace(command, std::move(answer)).second)
     throw std::logic_error("server: two answers for " + nameOf(command));
@@ -114,6 +124,12 @@ Server::Server() {
       std::lock_guard guard(lock_);
       return page(*this, request);
     });
+}
+
+// Each port's thread may use the other one.
+Server::~Server() {
+  http_.stop();
+  port_.stop();
 }
 
 // --- Commands of tests and play scripts
@@ -215,7 +231,7 @@ void Server::reply(int connection, const ProtocolPacket& asked) {
   reply.set_command(asked.command());
   reply.set_msgid(asked.msgid());
   reply.set_state(1);
-  reply.set_systemtime(static_cast<int64_t>(engine::clock::wallTime()));
+  reply.set_systemtime(now());
 
   Port::Manner manner;
   std::set<std::string> kinds;

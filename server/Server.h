@@ -67,6 +67,10 @@ struct Player : Parts {
   std::vector<std::string> pushes_;  // frames that wait for the reply
 };
 
+// The time of day that every reply tells, and that the client follows. Each run begins on the same Sunday morning, when
+// what opens by the hour is open, so a script finds the same whenever it runs.
+int64_t now();
+
 // Thrown by an answer: the reply says no. State 3 shows the text in a box of the client's own.
 struct Refusal {
   std::string text;
@@ -76,6 +80,7 @@ struct Refusal {
 class Server : public Parts {
  public:
   Server();
+  ~Server();
   int port() const { return port_.number(); }
   HttpHost& http() { return http_; }
 

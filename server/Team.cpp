@@ -79,13 +79,15 @@ void value(Belongings& belongings, Team& entry) {
 
   const int percent = 100 + 10 * static_cast<int>(std::ranges::count(bonds, 1)) + 3 * entry.assilist_size();
   const double ratio = ratioOf(general);
-  const auto attribute = [&](int base, int growth, int equipment) {
+  const DancerInfo dancer = belongings.dancer.value_or(DancerInfo());
+  const auto attribute = [&](int base, int growth, int equipment, int dancersGift) {
     const double own = (number(row, base) + number(row, growth) * (general.cardlevel() - 1)) * ratio;
-    return static_cast<int>(own * percent / 100) + equipment * 10;
+    return static_cast<int>(own * percent / 100) + 10 * (equipment + dancersGift);
   };
-  entry.set_force(attribute(23, 26, entry.weapon().cardlevel()));
-  entry.set_intelligence(attribute(24, 27, entry.treasure().cardlevel()));
-  entry.set_command(attribute(25, 28, entry.armor().cardlevel()));
+  entry.set_force(attribute(23, 26, entry.weapon().cardlevel(), dancer.force() + dancer.forceinc()));
+  entry.set_intelligence(
+      attribute(24, 27, entry.treasure().cardlevel(), dancer.intelligence() + dancer.intelligenceinc()));
+  entry.set_command(attribute(25, 28, entry.armor().cardlevel(), dancer.commander() + dancer.commanderinc()));
   entry.set_normalattackvalue(entry.force());
   entry.set_normaldefensevalue((entry.force() + entry.command()) / 2);
   entry.set_skillattackvalue(entry.intelligence());

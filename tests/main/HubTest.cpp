@@ -237,7 +237,9 @@ TEST_F(HubTest, ALaterSignChangesItsDay) {
   day.set_days(2);
   day.set_status(3);
   change.mutable_signmsg()->set_signgold(20);
+  change.mutable_simpleplayervalue()->set_gold(80);
   requests.answer(change);
+  EXPECT_EQ(player()->getGoldCount(), 80);
   const SignMsg& now = *hub()->getSignInfo();
   EXPECT_EQ(now.signgold(), 20);
   ASSERT_EQ(now.monthsigninfo_size(), 2);
