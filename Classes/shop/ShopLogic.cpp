@@ -1,6 +1,7 @@
 #include "shop/ShopLogic.h"
 
 #include "app/Split.h"
+#include "data/EventHub.h"
 #include "data/Numbers.h"
 #include "data/PlayerLogic.h"
 #include "data/tables/ReadShopConfig.h"
@@ -8,7 +9,9 @@
 #include "protos/User.pb.h"
 
 ShopLogic::ShopLogic() {
-  PlayerLogic::getInstance()->levelGained = {this, [this] { NeedUpdateBag = 1; }};
+  // A new level brings rewards.
+  EventHub::getInstance()->addObserver(
+      this, [this] { NeedUpdateBag = 1; }, "PLAYER_LEVEL_UP");
 }
 
 // ---- Reward strings

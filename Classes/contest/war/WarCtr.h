@@ -5,7 +5,6 @@
 
 #include "app/Singleton.h"
 #include "contest/war/WarDelegates.h"
-#include "data/PlayerDelegates.h"
 #include "fight/GrabDialogs.h"
 #include "protos/War.pb.h"
 #include "shop/ShopDelegates.h"
@@ -20,7 +19,6 @@ class WarCtr : public Object,
                public Singleton<WarCtr>,
                public ProtocalWarLogic,
                public ProtocalWarView,
-               public ProtocolPlayerLogic,
                public ProtocalShopLogic,
                public ProtocalDropCtr {
  public:
@@ -42,8 +40,6 @@ class WarCtr : public Object,
   void getRewardFinish() override { initRewardView(); }
   void errorUpdata(WarError error) override;
   void bagListUpdate() override;
-  void playerValueUpdate(Player*, Player*) override;
-  void warInfoUpdate(PlayerWarInfo*, PlayerWarInfo*) override;
 
   // Fights (WarCtrFight.cpp)
   void gotoWar(Chest chest, int index) override;
@@ -56,6 +52,7 @@ class WarCtr : public Object,
   void initTipUseRefreshProps();
   void payForRefresh();
   void needRefreshWarInfo();
+  void warInfoUpdate();
 
   // Whom the player fights.
   struct Target {
