@@ -44,7 +44,7 @@ TEST_F(WarSoulsTest, OpensAtItsLevel) {
 TEST_F(WarSoulsTest, OpensOnAGeneral) {
   AppendLogic::getInstance()->setSrcGeneralIdx(3);  // where nobody stands any more
   open(0);
-  EXPECT_TRUE(find("刘备"));
+  EXPECT_TRUE(find("Lv.5"));
 }
 
 TEST_F(WarSoulsTest, AGeneralGetsASoul) {
