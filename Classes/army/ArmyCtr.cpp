@@ -26,7 +26,6 @@ void ArmyCtr::gotoArmyView() {
     return;
   }
   request(cmd::playerInfo, {}, this, [this](const UserResponse& reply) {
-    PlayerLogic::getInstance()->setDelegate(nullptr);  // whoever asked for them last is not meant
     PlayerLogic::getInstance()->responsePlayerInfo(reply);
     armyGroupInfoRequest();
   });

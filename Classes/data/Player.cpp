@@ -23,13 +23,17 @@ void Player::publish(const char* event, int value) {
   if (this == peekInstance()) EventHub::getInstance()->pushEvent(event, value);
 }
 
-void Player::tell(void (ProtocolPlayer::*change)()) {
-  if (this == peekInstance() && delegate) (delegate.get()->*change)();
-}
-
 // ---- From the server
 
 void Player::setPlayerInfo(const PlayerValue& value) {
+  const struct {
+    const char* event;
+    int Player::*number;
+    int before;
+  } shown[] = {{"PLAYER_LEVEL_UP", &Player::Level, Level},
+               {"PLAYER_VIP_CHANGE", &Player::VipLevel, VipLevel},
+               {"PLAYER_CARD_COUNT", &Player::CardCount, CardCount},
+               {"PLAYER_CARD_MAX_COUNT", &Player::ExtPackageCount, ExtPackageCount}};
   setCoinCount(value.coin());
   setGoldCount(value.gold());
   setLevel(value.level());
@@ -78,6 +82,8 @@ void Player::setPlayerInfo(const PlayerValue& value) {
   energyRecovery.start(value.nextenergytime());
   courageRecovery.interval = value.revertinterval();
   courageRecovery.start(value.nextcouragetime());
+  for (const auto& [event, number, before] : shown)
+    if (this->*number != before) publish(event, this->*number);
   publish("PLAYER_INFO_UPDATA", 0);
 }
 
@@ -102,17 +108,15 @@ void Player::setWarInfo(const WarInfo& info) { getWarInfo()->setPlayerWarInfo(in
 
 // ---- Rewards and costs
 
-void Player::spend(int have, int n, void (Player::*set)(int), void (ProtocolPlayer::*changed)()) {
+void Player::spend(int have, int n, void (Player::*set)(int)) {
   const int64_t sum = int64_t{have} + n;
-  if (sum < 0) return;
-  (this->*set)(clampToInt(sum));
-  if (changed) tell(changed);
+  if (sum >= 0) (this->*set)(clampToInt(sum));
 }
 
-void Player::addCoin(int n) { spend(CoinCount, n, &Player::setCoinCount, &ProtocolPlayer::coinHasChanged); }
-void Player::addGold(int n) { spend(GoldCount, n, &Player::setGoldCount, &ProtocolPlayer::goldHasChanged); }
-void Player::addForce(int n) { spend(Force, n, &Player::setForce, &ProtocolPlayer::forceHasChanged); }
-void Player::addSalary(int n) { spend(SalaryValue, n, &Player::setSalaryValue, nullptr); }
+void Player::addCoin(int n) { spend(CoinCount, n, &Player::setCoinCount); }
+void Player::addGold(int n) { spend(GoldCount, n, &Player::setGoldCount); }
+void Player::addForce(int n) { spend(Force, n, &Player::setForce); }
+void Player::addSalary(int n) { spend(SalaryValue, n, &Player::setSalaryValue); }
 
 static int sumWithin(int have, int n, int maximum = INT_MAX) {
   return static_cast<int>(std::max<int64_t>(0, std::min<int64_t>(int64_t{have} + n, maximum)));
@@ -121,20 +125,12 @@ static int sumWithin(int have, int n, int maximum = INT_MAX) {
 void Player::addRefine(int n) { setRefineCount(sumWithin(RefineCount, n)); }
 void Player::addKnowledge(int n) { setKnowledgeCount(sumWithin(KnowledgeCount, n)); }
 
-void Player::addCurrentEnergy(int n) {
-  setEnergyCur(sumWithin(EnergyCur, n, EnergyMax));
-  tell(&ProtocolPlayer::energyHasChanged);
-}
-
-void Player::addCurrentCourage(int n) {
-  setCourageCur(sumWithin(CourageCur, n, CourageMax));
-  tell(&ProtocolPlayer::courageHasChanged);
-}
+void Player::addCurrentEnergy(int n) { setEnergyCur(sumWithin(EnergyCur, n, EnergyMax)); }
+void Player::addCurrentCourage(int n) { setCourageCur(sumWithin(CourageCur, n, CourageMax)); }
 
 void Player::addCurrentExp(int n) {
   if (IsFullLevel) return;
   if (int64_t{Exp} + n < ExpMax) setExp(clampToInt(int64_t{Exp} + n));
-  tell(&ProtocolPlayer::expHasChanged);
 }
 
 void Player::addCardCount(int n) {
@@ -163,7 +159,6 @@ void Player::setLevel(int level) {
   energyRecovery.interval = row->getIntervalSecond();
   setEnergyMax(row->getEnergyMax());
   if (level >= table->getMaxLevel()) IsFullLevel = true;
-  tell(&ProtocolPlayer::levelHasChanged);
 }
 
 void Player::levelUp() {

@@ -6,10 +6,10 @@
 
 #include "app/Property.h"
 #include "app/Singleton.h"
-#include "data/PlayerDelegates.h"
 #include "engine/Node.h"
 
 class PlayerValue;
+class PlayerWarInfo;
 class SimplePlayerValue;
 class WarInfo;
 
@@ -75,7 +75,6 @@ class Player : public engine::Node, public Singleton<Player> {
   void tmpVipAnswered();
 
   PlayerWarInfo* getWarInfo() const;
-  void setDelegate(engine::Weak<ProtocolPlayer> listener) { delegate = listener; }
 
   void update(float dt) override;
 
@@ -145,8 +144,7 @@ class Player : public engine::Node, public Singleton<Player> {
   };
 
   void publish(const char* event, int value);
-  void tell(void (ProtocolPlayer::*change)());
-  void spend(int have, int n, void (Player::*set)(int), void (ProtocolPlayer::*changed)());
+  void spend(int have, int n, void (Player::*set)(int));
   void updateForTmpVip(float);
 
   int Level = 0;
@@ -154,7 +152,6 @@ class Player : public engine::Node, public Singleton<Player> {
   bool IsFullLevel = false;
   Recovery energyRecovery, courageRecovery;
   War war;
-  engine::Weak<ProtocolPlayer> delegate;
 };
 
 #undef PUBLISHED

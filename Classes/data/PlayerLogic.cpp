@@ -1,6 +1,5 @@
 #include "data/PlayerLogic.h"
 
-#include "data/EventHub.h"
 #include "data/PlayerWarInfo.h"
 #include "data/tables/ReadShopConfig.h"
 #include "net/NetManager.h"
@@ -15,7 +14,6 @@ struct PlayerLogic::Waiting {
   std::optional<PlayerValue> everything;
   SimplePlayerValue changes;  // later than that
   SimplePlayerValue replied;  // what the reply itself has said, later still
-  bool raisesVip = false;
 };
 
 void PlayerLogic::modifyPlayerInfo(const SimplePlayerValue& changes) {
@@ -25,7 +23,7 @@ void PlayerLogic::modifyPlayerInfo(const SimplePlayerValue& changes) {
 
 void PlayerLogic::modifyPlayerInfo(const PlayerValue& everything) {
   Player::getInstance()->setPlayerInfo(everything);
-  if (waiting) *waiting = {.raisesVip = waiting->raisesVip};
+  if (waiting) *waiting = {};
 }
 
 bool PlayerLogic::bookPush(const ServerNoticeResponse& push) {
@@ -34,7 +32,6 @@ bool PlayerLogic::bookPush(const ServerNoticeResponse& push) {
   if (isFirst) waiting = std::make_shared<Waiting>();
   const int vipLevel = waiting->everything ? waiting->everything->viplv() : Player::getInstance()->getVipLevel();
   const bool raisesVip = push.has_playervalue() && push.playervalue().viplv() > vipLevel;
-  waiting->raisesVip |= raisesVip;
   if (push.has_playervalue()) {
     waiting->everything = push.playervalue();
     waiting->changes.Clear();
@@ -44,79 +41,64 @@ bool PlayerLogic::bookPush(const ServerNoticeResponse& push) {
   return raisesVip;
 }
 
-void PlayerLogic::bookWaiting() {
+void PlayerLogic::bookWaiting(bool isAnswered) {
   const auto due = std::exchange(waiting, nullptr);
+  const bool hasNews = due->everything || due->changes.ByteSizeLong() > 0;
   if (due->everything) modifyPlayerInfo(*due->everything);
   due->changes.MergeFrom(due->replied);
   modifyPlayerInfo(due->changes);
-  if (due->raisesVip) EventHub::getInstance()->pushEvent("PLAYER_VIP_CHANGE");
+  if (hasNews && isAnswered) refreshNumbers();
 }
 
-void PlayerLogic::requesetPlayerInfo() { request(cmd::playerInfo, {}, this, &PlayerLogic::responsePlayerInfo, noTip); }
-
-void PlayerLogic::refreshNumbers() {
-  setDelegate(nullptr);
-  requesetPlayerInfo();
+void PlayerLogic::refreshNumbers(Refreshed then) {
+  const auto arrived = [this, then](const UserResponse& reply) {
+    const Player before = *Player::getInstance();
+    responsePlayerInfo(reply);
+    then(before, *Player::getInstance());
+  };
+  request(cmd::playerInfo, {}, this, arrived, noTip);
 }
 
 void PlayerLogic::responsePlayerInfo(const UserResponse& reply) {
-  if (!reply.has_playervalue()) return;
-  Player* player = Player::getInstance();
-  modifyPlayerInfo(reply.playervalue());
-  Player now = *player;
-  Player before = oldPlayer ? *oldPlayer : now;
-  oldPlayer.reset();
-  if (before.getLevel() < now.getLevel()) {
-    EventHub::getInstance()->pushEvent("PLAYER_LEVEL_UP", this);
-    levelGained();
-  }
-  if (delegate) delegate->playerValueUpdate(&before, &now);
+  if (reply.has_playervalue()) modifyPlayerInfo(reply.playervalue());
 }
 
-void PlayerLogic::saveOldPlayer() { oldPlayer.emplace(*Player::getInstance()); }
-
-void PlayerLogic::requesetWarInfo() {
+void PlayerLogic::requesetWarInfo(engine::Callback<> then) {
   WarRequest message;
   message.set_userid(Player::getInstance()->getIdentity());
-  const auto arrived = [this](const WarResponse& reply) {
-    if (reply.has_warinfo()) responseWarInfo(reply.warinfo());
+  const auto arrived = [then](const WarResponse& reply) {
+    if (!reply.has_warinfo()) return;
+    PlayerWarInfo::getInstance()->setPlayerWarInfo(reply.warinfo());
+    then();
   };
   request(cmd::warStanding, message, this, arrived, noTip);
 }
 
-void PlayerLogic::responseWarInfo(const WarInfo& info) {
-  PlayerWarInfo* standing = PlayerWarInfo::getInstance();
-  PlayerWarInfo before = *standing;
-  standing->setPlayerWarInfo(info);
-  PlayerWarInfo now = *standing;
-  if (delegate) delegate->warInfoUpdate(&before, &now);
-}
-
-void PlayerLogic::requesetExtendArmy() {
+void PlayerLogic::requesetExtendArmy(engine::Callback<> then) {
   ItemRequest message;
   message.set_itemid(ReadShopConfig::getInstance()->getCARD_EXTENDS_PROP_ID());
   message.set_amount(1);
-  request(cmd::extendBarracks, message, this, &PlayerLogic::responseExtendArmy);
+  const auto bought = [this, then] {
+    responseExtendArmy();
+    then();
+  };
+  request(cmd::extendBarracks, message, this, bought);
 }
 
 // The reply brings no numbers: price and slots are the item's.
 void PlayerLogic::responseExtendArmy() {
   const ReadShopConfig* items = ReadShopConfig::getInstance();
-  if (const ItemConfig* item = items->getItemConfigById(items->getCARD_EXTENDS_PROP_ID())) {
-    Player* player = Player::getInstance();
-    player->addCardMax(item->getAffectValue());
-    if (item->getCoinValue() > 0) player->addGold(-item->getCoinValue());
-  }
-  if (delegate) delegate->extendArmySuccess();
+  const ItemConfig* item = items->getItemConfigById(items->getCARD_EXTENDS_PROP_ID());
+  if (!item) return;
+  Player* player = Player::getInstance();
+  player->addCardMax(item->getAffectValue());
+  if (item->getCoinValue() > 0) player->addGold(-item->getCoinValue());
 }
 
-void PlayerLogic::requesetSubmitBug(const std::string& report) {
+void PlayerLogic::requesetSubmitBug(const std::string& report, engine::Callback<bool> then) {
   MsgRequest message;
   message.set_bugdesc(report);
-  const auto told = [this](int accepted) {
-    if (delegate) delegate->submitBugResult(accepted);
-  };
   request(
-      cmd::reportBug, message, this, [told] { told(1); },
-      onRefusal([told](int state, const std::string& why) { state < 0 ? told(0) : tellRefusal(why); }));
+      cmd::reportBug, message, this, [then] { then(true); },
+      onRefusal([then](int state, const std::string& why) { state < 0 ? then(false) : tellRefusal(why); }));
 }

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 
 #include "app/Singleton.h"
 #include "data/Player.h"
@@ -21,34 +20,24 @@ class PlayerLogic : public engine::Object, public Singleton<PlayerLogic> {
   }
 
   // Books the numbers of a push, in the order of arrival, whatever is shown of it and when. They are totals, and many
-  // replies subtract: while a request awaits its reply they wait for that, and yield to the totals that it brings.
+  // replies subtract: while a request awaits its reply they wait for that, and yield to the totals that it brings. As
+  // they may be older than what it has changed, the server is then asked for all numbers.
   // True when they raise the VIP level.
   bool bookPush(const ServerNoticeResponse& push);
 
-  // Ask the server. The listener, whoever set himself last, is told of the outcome.
-  void setDelegate(engine::Weak<ProtocolPlayerLogic> listener) { delegate = listener; }
-  void requesetPlayerInfo();
-  void refreshNumbers();  // the same, but nobody is told
-  void requesetWarInfo();
-  void requesetExtendArmy();  // one extension of the barracks, for gold
-  void requesetSubmitBug(const std::string& report);
+  // Ask the server. What is shown of the player follows by its events; `then` is for what else the answer leads to.
+  using Refreshed = engine::Callback<const Player&, const Player&>;  // as he was before, and is now
+  void refreshNumbers(Refreshed then = {});
+  void requesetWarInfo(engine::Callback<> then);
+  void requesetExtendArmy(engine::Callback<> then);  // one extension of the barracks, for gold
+  void requesetSubmitBug(const std::string& report, engine::Callback<bool> then);  // whether it was accepted
 
   void responsePlayerInfo(const UserResponse& reply);  // without numbers it changes nothing
-  void responseWarInfo(const WarInfo& info);
-
-  // The player as he was before a level-up that the client applied itself. It serves the next refresh, which compares
-  // with it, and is null after that.
-  void saveOldPlayer();
-  Player* getOldPlayer() { return oldPlayer ? &*oldPlayer : nullptr; }
-
-  engine::Callback<> levelGained;  // told when the server says so; a level brings rewards
 
  private:
   void responseExtendArmy();
-  void bookWaiting();
+  void bookWaiting(bool isAnswered);
 
   struct Waiting;
   std::shared_ptr<Waiting> waiting;  // what pushes have brought since the request under way was sent
-  std::optional<Player> oldPlayer;
-  engine::Weak<ProtocolPlayerLogic> delegate;
 };

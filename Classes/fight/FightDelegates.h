@@ -26,7 +26,7 @@ struct ProtocolFightLayer {
 struct ProtocolgrabFailDialogLayer {
   virtual ~ProtocolgrabFailDialogLayer() = default;
   virtual void grabAgainCallback(engine::Object* sender) {}   // fight the same opponent again
-  virtual void changeTeamCallback(engine::Object* sender) {}  // choose another team; then call resetTeamNo()
+  virtual void changeTeamCallback(engine::Object* sender) {}  // choose another team
   virtual void playFightCallback(engine::Object* sender) {}   // show the battle again
   virtual void closeClikCallback() {}                         // remove the dialog
   virtual void grabFailDialogLayerDismiss(engine::Object* dialog) {}

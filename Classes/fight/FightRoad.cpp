@@ -7,7 +7,6 @@
 #include "fight/GrabDialogs.h"
 #include "team/ChangeTeamView.h"
 #include "team/TeamCtr.h"
-#include "team/TeamLogic.h"
 #include "ui/BottomBar.h"
 #include "ui/Layout.h"
 #include "ui/UnaskedPopUp.h"
@@ -130,18 +129,7 @@ void FightRoad::grabAgainCallback(Object*) {
 
 void FightRoad::changeTeamCallback(Object*) {
   if (!defeat || defeat->getChildByTag(teamSwitcher)) return;
-  auto* switcher = TeamCtr::getInstance()->openChangeTeamView(false);
-  if (!switcher) return;
-  TeamLogic::getInstance()->setDelegate(this);
-  place(defeat.get(), switcher, {0, 0}, 0, teamSwitcher);
-}
-
-void FightRoad::newTeamOpened(int team) { TeamCtr::getInstance()->newTeamOpened(team); }  // the switcher shows it
-
-void FightRoad::curTeamChanged(int) {
-  if (!defeat) return;
-  defeat->removeChildByTag(teamSwitcher);
-  defeat->resetTeamNo();
+  place(defeat.get(), TeamCtr::getInstance()->openChangeTeamView(false), {0, 0}, 0, teamSwitcher);
 }
 
 void FightRoad::replay() {

@@ -20,7 +20,6 @@
 #include "engine/Callback.h"
 #include "engine/Node.h"
 #include "fight/FightDelegates.h"
-#include "team/TeamDelegates.h"
 #include "ui/OpenScreen.h"
 
 class Fight;
@@ -50,8 +49,7 @@ class FightRoad : public engine::Object,
                   public ProtocolFightAssignLayer,
                   public ProtocolFightLayer,
                   public ProtocolgrabFailDialogLayer,
-                  public ProtocolgrabSucccessDialogLayer,
-                  public ProtocolTeamLocig {
+                  public ProtocolgrabSucccessDialogLayer {
  public:
   using Over = engine::Callback<bool>;  // whether the player has won
 
@@ -87,8 +85,6 @@ class FightRoad : public engine::Object,
   // After it
   void grabAgainCallback(Object*) override;
   void changeTeamCallback(Object*) override;
-  void newTeamOpened(int team) override;
-  void curTeamChanged(int) override;
   void playFightCallback(Object*) override { replay(); }
   void grabSucccessRePlayFight(Object*) override { replay(); }
   void closeClikCallback() override { closeDialog(); }

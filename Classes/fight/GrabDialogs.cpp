@@ -5,6 +5,7 @@
 #include "fight/FightTexts.h"
 #include "guide/GuideQuests.h"
 #include "team/TeamLogic.h"
+#include "ui/PlayerNumbers.h"
 #include "ui/ui.h"
 
 using fightTexts::write;
@@ -55,6 +56,13 @@ Sprite* addWarPanel(Node* dialog, const char* picture, float y, const std::strin
   place(box, CommonSprite::genCoinSpByType(result.coinType), {240, 78});
   write(box, withSign(result.coins), 20, {264, 78}, {0, 0.5f});
   return panel;
+}
+
+void addTeamLabel(Node* parent, Vec2 position) {
+  Label* label = write(parent, "", 16, position);
+  keepCurrent(label, {"TEAM_VALUE_CHANGE"}, [label] {
+    label->setString("当前阵容为第" + std::to_string(TeamLogic::getInstance()->getCurTeam()) + "阵容");
+  });
 }
 
 }  // namespace
@@ -109,7 +117,7 @@ grabFailDialogLayer::grabFailDialogLayer(const WarResult& result) {
         {350, 86});
   place(panel, Buttons::create(ButtonKind::green, Caption::myLineup, {this, &grabFailDialogLayer::myTeamCallback}),
         {panel->getContentSize().width / 2, 268});
-  TeamLabel = addTeamLabel(panel, {350, 142});
+  addTeamLabel(panel, {350, 142});
 }
 
 grabFailDialogLayer::grabFailDialogLayer(Reason reason, const std::string& opponent, const Loot& loot) {
@@ -135,18 +143,8 @@ grabFailDialogLayer::grabFailDialogLayer(Reason reason, const std::string& oppon
         {90, 30});
   place(content, Buttons::create(ButtonKind::red, Caption::boxClose, {this, &grabFailDialogLayer::closeClikCallback}),
         {310, 30});
-  TeamLabel = addTeamLabel(content, {310, 68});
+  addTeamLabel(content, {310, 68});
   show(this, makeBox(2, content, {400, 296}));
-}
-
-Label* grabFailDialogLayer::addTeamLabel(Node* parent, Vec2 position) {
-  TeamLabel = write(parent, "", 16, position);
-  resetTeamNo();
-  return TeamLabel;
-}
-
-void grabFailDialogLayer::resetTeamNo() {
-  if (TeamLabel) TeamLabel->setString("当前阵容为第" + std::to_string(TeamLogic::getInstance()->getCurTeam()) + "阵容");
 }
 
 void grabFailDialogLayer::grabAgainCallback(Buttons* button) {

@@ -29,13 +29,11 @@ class grabFailDialogLayer : public CommonTouchLayer, public ProtocalCommonTipBox
   explicit grabFailDialogLayer(const WarResult& result);
   grabFailDialogLayer(Reason reason, const std::string& opponent, const Loot& loot);
   PROPERTY(Weak<ProtocolgrabFailDialogLayer>, Delegate)
-  void resetTeamNo();  // the current team has changed
 
   void onExit() override;
   void commonTipBoxExitHandler(Object*) override { closeClikCallback(); }
 
  private:
-  Label* addTeamLabel(Node* parent, Vec2 position);
   void grabAgainCallback(Buttons* button);
   void changeTeamCallback(Buttons* button);
   void playFightCallback(Buttons* button);
@@ -44,7 +42,6 @@ class grabFailDialogLayer : public CommonTouchLayer, public ProtocalCommonTipBox
   void zxCallback();
   void qhCallback();
   void tmCallback();
-  Label* TeamLabel = nullptr;
 };
 
 class grabSucccessDialogLayer : public CommonTouchLayer {

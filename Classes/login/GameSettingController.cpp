@@ -93,13 +93,10 @@ void GameSettingController::gotoTieBa() {
 void GameSettingController::gotoSubmitView() { startShowBug(); }
 
 void GameSettingController::bugInfoNotify(const std::string& text) {
-  PlayerLogic::getInstance()->setDelegate(this);
-  PlayerLogic::getInstance()->requesetSubmitBug(text);
-}
-
-void GameSettingController::submitBugResult(int accepted) {
-  CommonTipBox::showCommonTipBox(accepted ? "提交成功,感谢您的参与" : "网络不给力,请重试", ButtonKind::green,
-                                 Caption::boxClose);
+  PlayerLogic::getInstance()->requesetSubmitBug(text, [](bool isAccepted) {
+    CommonTipBox::showCommonTipBox(isAccepted ? "提交成功,感谢您的参与" : "网络不给力,请重试", ButtonKind::green,
+                                   Caption::boxClose);
+  });
 }
 
 // --- Gift code

@@ -5,7 +5,6 @@
 #include "app/SceneGlobals.h"
 #include "app/Singleton.h"
 #include "bridge/BridgeDelegates.h"
-#include "data/PlayerDelegates.h"
 #include "login/SettingDelegates.h"
 
 class ActivityGiftResponse;
@@ -16,7 +15,6 @@ class GameSettingController : public Object,
                               public protocolOtherView,
                               public protocolMusicSettingView,
                               public ProtocalGetGiftDialog,
-                              public ProtocolPlayerLogic,
                               public ProrocalBufInfoResultNotify,
                               public ProrocalInputInfoNotify {
  public:
@@ -52,7 +50,6 @@ class GameSettingController : public Object,
 
   // A bug report: the device has asked for the text.
   void bugInfoNotify(const std::string& text) override;
-  void submitBugResult(int accepted) override;
 
   // The windows of accounts that are the game's own (GameSettingControllerAccount.cpp): 1 their menu, 2 password, 3
   // mail address, 4 customer service, 5 about. No button opens the menu yet.

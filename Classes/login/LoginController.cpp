@@ -3,6 +3,7 @@
 #include "app/flow/StateManager.h"
 #include "app/Session.h"
 #include "bridge/JavaBridge.h"
+#include "data/hub/CCDataCenter.h"
 #include "login/AccountRequest.h"
 #include "login/LoadingLayer.h"
 #include "login/Register.h"
@@ -202,7 +203,10 @@ void LoginController::succeededInLogin() {
   loginLogic_->loadingConfigData();
 }
 
-void LoginController::succeededInConfigData() { loginLogic_->loadingUserDatas(); }
+void LoginController::succeededInConfigData() {
+  CCDataCenter::getInstance();  // hears of payments from now on
+  loginLogic_->loadingUserDatas();
+}
 
 void LoginController::succeededInLoadingData() {
   settings::setBool("HASLOGINSUCCESS", true);

@@ -225,16 +225,16 @@ void NetManager::dispatch(const Answer& answer) {
   } else
     packet->onRecv(frame.state(), frame.descrip());
   drop(packet);
-  if (wasAwaited) replyIsOver();
+  if (wasAwaited) replyIsOver(true);
 }
 
-void NetManager::afterReply(Callback<> call) {
-  if (!d_packetTB || d_arePushesOlder) return call();
+void NetManager::afterReply(Callback<bool> call) {
+  if (!d_packetTB || d_arePushesOlder) return call(false);
   d_afterReply.push_back(std::move(call));
 }
 
-void NetManager::replyIsOver() {
-  for (const auto& call : std::exchange(d_afterReply, {})) call();
+void NetManager::replyIsOver(bool isAnswered) {
+  for (const auto& call : std::exchange(d_afterReply, {})) call(isAnswered);
 }
 
 // --- Time-out and recovery
@@ -291,7 +291,7 @@ void NetManager::RetryBackTB() {
   if (d_packetTB) d_lost.push_back(std::exchange(d_packetTB, nullptr));
   for (NetBase* packet : std::exchange(d_waitList, {})) d_lost.push_back(packet);
   d_waitState = nothing;
-  replyIsOver();
+  replyIsOver(false);
 }
 
 void NetManager::dropLost() {

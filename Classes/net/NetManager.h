@@ -55,7 +55,7 @@ class NetManager : public engine::Director::FrameCallback {
   int sendNetPacket(NetBase* packet);  // 1 when it leaves at once, 0 when it waits or was answered here
   CMD_PROCESS getCurPkgProcess() const;
   // As soon as the reply to the request under way has been dispatched, or is given up; at once when there is none.
-  void afterReply(engine::Callback<> call);
+  void afterReply(engine::Callback<bool> call);  // true: there was a reply
 
   // Drops every packet, answered, waiting and under way, and gives up a silent reconnect. A logout starts with it,
   // since packets point at what it deletes.
@@ -103,7 +103,7 @@ class NetManager : public engine::Director::FrameCallback {
   void NetworkError(const ProtocolPacket& frame);
   void recvNetPacket();
   void dispatch(const Answer& answer);
-  void replyIsOver();
+  void replyIsOver(bool isAnswered);
   void CheckTimeOutTB();
   void noteConnect(bool success);
   void continueReconnect();
@@ -126,7 +126,7 @@ class NetManager : public engine::Director::FrameCallback {
   WaitState d_waitState = nothing;
   std::deque<NetBase*> d_waitList;
   std::deque<Answer> d_recvQueue;  // answers to be dispatched
-  std::vector<engine::Callback<>> d_afterReply;
+  std::vector<engine::Callback<bool>> d_afterReply;
   bool d_arePushesOlder = false;  // than the request under way: what is delivered now came before it
   std::deque<NetBase*> d_lost;    // given up; their owners hear of it when they are dropped
   bool d_isClosed = false;        // what is sent meanwhile is lost too

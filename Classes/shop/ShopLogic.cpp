@@ -10,7 +10,9 @@
 #include "protos/User.pb.h"
 
 ShopLogic::ShopLogic() {
-  PlayerLogic::getInstance()->levelGained = {this, [this] { NeedUpdateBag = 1; }};
+  // A new level brings rewards.
+  EventHub::getInstance()->addObserver(
+      this, [this] { NeedUpdateBag = 1; }, "PLAYER_LEVEL_UP");
 }
 
 // ---- Reward strings

@@ -37,6 +37,15 @@ TeamRequest requestFor(int position) {
   return message;
 }
 
+// Where the player was last. The team may have changed since: then the first general's.
+int positionToShow() {
+  const int last = logic()->getSrcGeneralIdx();
+  const TEAM_STRUCT* team = TeamLogic::getInstance()->getCurTeamData();
+  if (!team || team->getItem(last)) return last;
+  const auto first = std::ranges::find_if(team->items, [](const auto& item) { return item.general.cardid() > 0; });
+  return first == team->items.end() ? 0 : static_cast<int>(first - team->items.begin());
+}
+
 void showDetails(const TASK_RESULT_SHOW_INFO& reward) {
   auto* view = ShopInfoView::createForReward(reward);
   if (!view) return;
@@ -67,6 +76,7 @@ void AppendCtr::appendBgViewDismiss() { list()->clearGeneralList(); }
 void AppendCtr::tabButtonAction(int tab) {
   logic()->setTabIndex(tab);
   if (tab == attaching && !appendView) {
+    logic()->setSrcGeneralIdx(positionToShow());
     appendView = place(appendBgView.get(), make<AppendView>(), {0, 0});
     appendView->setDelegate(this);
   }

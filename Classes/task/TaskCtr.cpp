@@ -24,10 +24,7 @@ TaskLogic* TaskCtr::logic() const { return TaskLogic::getInstance(); }
 bool TaskCtr::isInCase() const { return logic()->getCurEntryType() == TaskLogic::inCase; }
 
 // His level may rise on the way, which shows only against numbers that are right.
-void TaskCtr::refreshPlayer() {
-  PlayerLogic::getInstance()->setDelegate(this);
-  PlayerLogic::getInstance()->requesetPlayerInfo();
-}
+void TaskCtr::refreshPlayer() { PlayerLogic::getInstance()->refreshNumbers({this, &TaskCtr::refreshWalk}); }
 
 void TaskCtr::tell(const std::string& text, Callback<CommonTipBox*> then, Caption caption) {
   auto* box = make<CommonTipBox>();

@@ -3,7 +3,6 @@
 #pragma once
 
 #include "app/Singleton.h"
-#include "data/PlayerDelegates.h"
 #include "fight/FightDelegates.h"
 #include "main/MainDelegates.h"
 #include "shop/ShopDelegates.h"
@@ -37,7 +36,6 @@ class TaskCtr : public engine::Object,
                 public ProtocalCopyListView,
                 public ProtocalDoCopyView,
                 public ProtocalSdTipView,
-                public ProtocolPlayerLogic,
                 public ProtocalLvUpView,
                 public ProtocalDropCtr,
                 public ProtocalTaskResultView,
@@ -107,7 +105,6 @@ class TaskCtr : public engine::Object,
   void gotoCardList(engine::Object*, const TASK_RESULT_SHOW_INFO& reward) override;
   void closeTaskResultView(engine::Object*) override { processTaskResult(); }
   void closeShopInfoView() override { processTaskResult(); }
-  void playerValueUpdate(Player* before, Player* now) override;
   void closeLvUpView() override;
   void endAfStory() override;
 

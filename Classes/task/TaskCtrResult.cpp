@@ -276,22 +276,21 @@ void TaskCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) {
   place(g_gameMidBg, details, {0, 0});
 }
 
+// Its numbers are from the moment of the step: pushes may have changed the player's meanwhile.
 bool TaskCtr::gotoShowUpLevel() {
   if (!logic()->getIsUpLevel()) return false;
-  PlayerLogic::getInstance()->refreshNumbers();
-  if (std::optional<Player> before = logic()->takeLevelUp()) playerValueUpdate(&*before, Player::getInstance());
-  return true;
-}
-
-void TaskCtr::playerValueUpdate(Player* before, Player* now) {
+  PlayerLogic::getInstance()->refreshNumbers({this, &TaskCtr::refreshWalk});
   refreshWalk();
-  if (!nextPart || !isWalking() || before->getLevel() >= now->getLevel()) return;
+  const auto levels = logic()->takeLevelUp();
+  if (!levels || levels->before.getLevel() >= levels->after.getLevel()) return false;
   constexpr int position = 100;
-  const int open = TeamLogic::getInstance()->getUpHeroByLevel(now->getLevel());
-  const bool isMore = open > TeamLogic::getInstance()->getUpHeroByLevel(before->getLevel());
-  auto* levelUp = place(g_gameMidBg, make<LvUpView>(isMore ? position + open : 0, *before, *now), {0, 0});
+  const int open = TeamLogic::getInstance()->getUpHeroByLevel(levels->after.getLevel());
+  const bool isMore = open > TeamLogic::getInstance()->getUpHeroByLevel(levels->before.getLevel());
+  auto* levelUp =
+      place(g_gameMidBg, make<LvUpView>(isMore ? position + open : 0, levels->before, levels->after), {0, 0});
   levelUp->setDelegate(this);
   hideBottomBar(levelUp);
+  return true;
 }
 
 void TaskCtr::closeLvUpView() {

@@ -156,9 +156,12 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
   const Fight* getFight() const { return fight ? &*fight : nullptr; }
   bool getIsNeedFight() const { return missionResult && missionResult->needfight(); }
   bool getIsUpLevel() const { return missionResult && missionResult->upclass(); }
-  std::optional<Player> takeLevelUp();  // the player before it; until it is taken, every result brings it again
-  int getEventType() const;             // a TaskEvent
-  int getEventValue() const;            // of experience or silver
+  struct LevelUp {
+    Player before, after;
+  };
+  std::optional<LevelUp> takeLevelUp();  // until it is taken, every result brings it again
+  int getEventType() const;              // a TaskEvent
+  int getEventValue() const;             // of experience or silver
   bool getIsCaseFinish() const;
   bool getIsPackageFinish() const;  // … and with it the city
 
@@ -223,7 +226,7 @@ class TaskLogic : public engine::Object, public Singleton<TaskLogic> {
 
   std::optional<MissionResult> missionResult;
   std::optional<Fight> fight;
-  std::optional<Player> beforeLevelUp;  // while it hasn't been shown
+  std::optional<LevelUp> levelUp;  // while it hasn't been shown
   bool sdTaskSwitch = false, sdCopySwitch = false;
   int sdNeedTl = 0, sdNeedYb = 0;
   std::string sdAwardList;

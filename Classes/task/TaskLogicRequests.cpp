@@ -251,15 +251,15 @@ bool TaskLogic::hasFailed(const MissionResponse& reply) {
 // Before the player's numbers change: the pop-up compares them.
 void TaskLogic::noteLevelUp(const MissionResponse& reply) {
   if (!reply.missionresult().upclass()) return;
-  if (!beforeLevelUp) beforeLevelUp.emplace(*Player::getInstance());
-  PlayerLogic::getInstance()->saveOldPlayer();
+  const Player before = levelUp ? levelUp->before : *Player::getInstance();
   Player::getInstance()->levelUp();
+  levelUp.emplace(LevelUp{before, *Player::getInstance()});
 }
 
-std::optional<Player> TaskLogic::takeLevelUp() {
-  std::optional<Player> before = beforeLevelUp;
-  beforeLevelUp.reset();
-  return before;
+std::optional<TaskLogic::LevelUp> TaskLogic::takeLevelUp() {
+  const std::optional<LevelUp> taken = levelUp;
+  levelUp.reset();
+  return taken;
 }
 
 void TaskLogic::resetMissionResult() {
@@ -269,7 +269,7 @@ void TaskLogic::resetMissionResult() {
 
 void TaskLogic::setMissionResult(const MissionResponse& reply) {
   missionResult = reply.missionresult();
-  if (beforeLevelUp) missionResult->set_upclass(1);  // also of the step that has led to this fight
+  if (levelUp) missionResult->set_upclass(1);  // also of the step that has led to this fight
   const DropBoxInfo& drop = missionResult->dropboxinfo();
   ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(drop, true);
   if (drop.awardlist().empty() && !drop.boxlist().empty()) ShopLogic::getInstance()->setNeedUpdateBag(1);

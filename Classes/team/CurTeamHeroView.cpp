@@ -1,24 +1,17 @@
 #include "team/CurTeamHeroView.h"
 
-#include "data/Player.h"
 #include "team/TeamCtr.h"
 #include "team/TeamHead.h"
 #include "team/TeamLogic.h"
 #include "ui/Layout.h"
+#include "ui/PlayerNumbers.h"
 
 static constexpr int positions = 5;
 
 CurTeamHeroView::CurTeamHeroView() {
   HeadView = place(this, MultiButtons::createMultiButtons(positions, 0, 0, 0, {8, 0}, this), {0, 0}, {0, 0});
-  TeamLogic* logic = TeamLogic::getInstance();
-  logic->setDelegate(this);
-  logic->updateTeamIfNeed();
-  resetHeadsInfo();
-}
-
-CurTeamHeroView::~CurTeamHeroView() {
-  TeamLogic* logic = TeamLogic::peekInstance();
-  if (logic && logic->getDelegate() == this) logic->setDelegate(nullptr);
+  TeamLogic::getInstance()->updateTeamIfNeed();
+  keepCurrent(this, {"TEAM_VALUE_CHANGE"}, [this] { resetHeadsInfo(); });
 }
 
 void CurTeamHeroView::resetHeadsInfo() {

@@ -23,6 +23,7 @@
 #include "ui/BottomBar.h"
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
+#include "ui/PlayerNumbers.h"
 
 static TeamLogic* logic() { return TeamLogic::getInstance(); }
 
@@ -34,7 +35,6 @@ TeamCtr::TeamCtr() {
 // --- The team screen
 
 void TeamCtr::initTeamLogic() {
-  logic()->setDelegate(this);
   std::exchange(hasAskedForTeams, true) ? logic()->updateTeamIfNeed() : logic()->allTeamRequest();
 }
 
@@ -45,6 +45,7 @@ void TeamCtr::initTeamView(int position) {
     teamView = place(g_gameMidBg, make<TeamView>(), {0, 0});
     teamView->setDelegate(this);
     teamView->setDataSoruce(this);
+    keepCurrent(teamView.get(), {"TEAM_VALUE_CHANGE"}, [screen = teamView.get()] { screen->updataTeamView(); });
   }
   teamView->setVisible(true);
   teamView->setHeroIdx(position);
@@ -58,7 +59,7 @@ void TeamCtr::initCurTeamHeroView() {
   place(g_gameMidBg, make<CurTeamHeroView>(), {240, 400}, {0.5f, 0.5f});
 }
 
-void TeamCtr::refreshTeamView(int position) {
+void TeamCtr::showPosition(int position) {
   if (teamView) teamView->updataTeamView(position);
 }
 
@@ -82,31 +83,15 @@ void TeamCtr::gotoShowGhost(Object*, int) { CCDataCenter::getInstance()->goToApp
 
 // --- What has changed in the team
 
-void TeamCtr::curTeamChanged(int) {
-  refreshTeamView(0);
-  changeTeamView.close();
-}
-
-void TeamCtr::newTeamOpened(int) {
-  if (changeTeamView) fill(changeTeamView);
-}
-
 void TeamCtr::useHero(int position) {
   changeHero(position);
-  if (guide::cue(guide::lineUp, 3, "SHANGZHENJIANGLING:3", guide::Hole::on)) refreshTeamView(0);
+  if (guide::cue(guide::lineUp, 3, "SHANGZHENJIANGLING:3", guide::Hole::on)) showPosition(0);
 }
 
 void TeamCtr::changeHero(int position) {
   if (!teamView) return;
-  refreshTeamView(position);
+  showPosition(position);
   teamView->showNewUsOpenedTip(logic()->getNewOpenUsCountByIdx(position), logic()->getNewOpenUsCountOutOfIdx(position));
-}
-
-void TeamCtr::downHero(int) { fjCardView.close(); }
-
-void TeamCtr::unuseWps(int, int) {
-  wpCardView.close();
-  refreshTeamView();
 }
 
 // --- The pages of its cards
@@ -178,10 +163,12 @@ void TeamCtr::closeQuestHeroCardView() { heroCardView.close(); }
 
 void TeamCtr::gotoDownHero(Object* page, const CardGeneral* general) {
   if (page != fjCardView.get() || !general) return;  // the others can only be replaced
-  logic()->downFjRequest(pageOf.position, pageOf.slot, general->cardid());
+  logic()->downFjRequest(pageOf.position, pageOf.slot, general->cardid(), {this, [this] { fjCardView.close(); }});
 }
 
-void TeamCtr::gotoUnUseWp(int cardId) { logic()->unUseWpsRequest(pageOf.position, pageOf.slot, cardId); }
+void TeamCtr::gotoUnUseWp(int cardId) {
+  logic()->unUseWpsRequest(pageOf.position, pageOf.slot, cardId, {this, [this] { wpCardView.close(); }});
+}
 
 void TeamCtr::gotoGetOffWps(Object*, int position, int slot) {
   if (const CardEquipment* card = logic()->getEquipmentCardInCurTeam(position, slot))
@@ -230,11 +217,12 @@ ChangeTeamView* TeamCtr::openChangeTeamView(bool type) {
     CommonTipBox::showCommonTipBox("达到" + std::to_string(level) + "级开启");
     return nullptr;
   }
-  ChangeTeamView* switcher = changeTeamView ? changeTeamView.get() : ChangeTeamView::create();
+  changeTeamView.close();
+  auto* switcher = ChangeTeamView::create();
   changeTeamView = switcher;
   switcher->setDelegate(this);
   switcher->setType(type);
-  fill(switcher);
+  keepCurrent(switcher, {"TEAM_VALUE_CHANGE"}, [switcher] { fill(switcher); });
   return switcher;
 }
 
@@ -243,7 +231,7 @@ void TeamCtr::initChangeTeamView(bool type) {
 }
 
 void TeamCtr::selectTeam(int teamIndex) {
-  logic()->changeTeamRequest(teamIndex);
+  logic()->changeTeamRequest(teamIndex, {this, [this] { showPosition(0); }});
   changeTeamView.close();
 }
 
@@ -258,7 +246,7 @@ void TeamCtr::gotoTipOpenTeam(int teamIndex) {
 
 void TeamCtr::openTeam() {
   if (logic()->getOpenTeamEnoughCoin())
-    logic()->activeTeamRequest(teamToOpen);
+    logic()->activeTeamRequest();
   else
     ShopCtr::getInstance()->commonBuyCheckEnough(logic()->getOpenTeamCornType(), logic()->getOpenTeamCornValue());
 }
@@ -349,8 +337,9 @@ void TeamCtr::confirmCardList() {
     const CardGeneral general = *chosen;
     list->clearGeneralList();
     closeCardList();
-    if (cardListType == replacement) logic()->changeHeroRequest(position, general);
-    if (cardListType == newHero) logic()->upHeroRequest(position, general);
+    if (cardListType == replacement)
+      logic()->changeHeroRequest(position, general, {this, [=, this] { changeHero(position); }});
+    if (cardListType == newHero) logic()->upHeroRequest(position, general, {this, [=, this] { useHero(position); }});
     if (cardListType == newDeputy) logic()->upFjRequest(position, slot, general);
     if (cardListType == otherDeputy) logic()->changeFjRequest(position, slot, general);
     if (guide::at(guide::lineUp, 3)) guide::removeHole();

@@ -19,7 +19,6 @@ class TipOpenTeamView;
 
 class TeamCtr : public EquipmentCtr,
                 public Singleton<TeamCtr>,
-                public ProtocolTeamLocig,
                 public DataSourceTeamView,
                 public ProtocalTeamView,
                 public ProtocalHeroCardView,
@@ -45,18 +44,6 @@ class TeamCtr : public EquipmentCtr,
   std::pair<std::string, std::string> getRelativeGeneralName() const;  // of the first general and his companion
   void scheduleFlushLabel();                                           // on the general's page; see HeroCardView
   void closeQuestHeroCardView();
-
-  // Of the team model: shows what has changed
-  void curTeamUpdate(int) override { refreshTeamView(); }
-  void curTeamChanged(int) override;
-  void newTeamOpened(int) override;
-  void useHero(int position) override;
-  void changeHero(int position) override;
-  void downHero(int) override;
-  void useWps(int, int) override { refreshTeamView(); }
-  void unuseWps(int, int) override;
-  void useFj(int, int) override { refreshTeamView(); }
-  void changeFj(int, int) override { refreshTeamView(); }
 
   // What the team screen shows
   TEAM_STRUCT* getTeamData(Object*) override;
@@ -107,7 +94,9 @@ class TeamCtr : public EquipmentCtr,
   };
   void openPicker(CardListType type, Place place);
   static bool canChangeHero(int position);
-  void refreshTeamView(int position = -1);
+  void showPosition(int position);
+  void useHero(int position);
+  void changeHero(int position);
   static void fill(ChangeTeamView* switcher);
 
   void showScreenBehind(bool visible) override { setTeamViewFromStrengh(visible); }

@@ -1,4 +1,4 @@
-// What the team model, the team's screens and the bottom bar tell their listeners, and what the team screen asks.
+// What the team's screens and the bottom bar tell their listeners, and what the team screen asks.
 // Every operation may be left out.
 //
 // Positions (0..4), equipment slots (0 weapon, 1 armour, 2 horse, 3 treasure) and deputy slots (0..6) are those of
@@ -17,22 +17,6 @@ struct BtmButtonsAction {
   virtual ~BtmButtonsAction() = default;
   virtual void btmAction(int index, engine::Object* sender) {}
   virtual void btmDismiss(engine::Object* sender) {}
-};
-
-// The team model has one listener: whoever shows team data last.
-struct ProtocolTeamLocig {
-  virtual ~ProtocolTeamLocig() = default;
-  virtual void curTeamUpdate(int team) {}
-  virtual void allTeamsFailed() {}
-  virtual void curTeamChanged(int team) {}
-  virtual void newTeamOpened(int team) {}
-  virtual void useHero(int position) {}
-  virtual void changeHero(int position) {}
-  virtual void downHero(int position) {}
-  virtual void useWps(int position, int slot) {}
-  virtual void unuseWps(int position, int slot) {}
-  virtual void useFj(int position, int slot) {}
-  virtual void changeFj(int position, int slot) {}
 };
 
 // The team screen: what it shows …

@@ -217,6 +217,8 @@ void TeamLogic::genTeamData(const TeamResponse& reply, TEAM_STRUCT* team) {
   team->speed = reply.speed();
 }
 
+static void tellChange() { EventHub::getInstance()->pushEvent("TEAM_VALUE_CHANGE"); }
+
 template <class Reply>
 void TeamLogic::fillAll(const Reply& reply) {
   teams = {};
@@ -224,7 +226,7 @@ void TeamLogic::fillAll(const Reply& reply) {
   CurTeam = reply.curteam();
   NeedUpdateCurTeam = 0;
   fillTeams(&teams, reply);
-  if (delegate) delegate->curTeamUpdate(CurTeam);
+  tellChange();
 }
 
 void TeamLogic::setAllTeam(const AllTeam& load) { fillAll(load); }
@@ -237,8 +239,7 @@ void TeamLogic::updataTeam(const TeamResponse& reply) {
 void TeamLogic::curTeamResponse(const TeamResponse& reply) {
   updataTeam(reply);
   NeedUpdateCurTeam = 0;
-  if (delegate) delegate->curTeamUpdate(CurTeam);
-  EventHub::getInstance()->pushEvent("TEAM_VALUE_CHANGE");
+  tellChange();
 }
 
 // ---- Requests
@@ -267,37 +268,34 @@ void TeamLogic::curTeamRequest() {
   request(cmd::team, aboutCurrentTeam(), this, &TeamLogic::curTeamResponse);
 }
 
-void TeamLogic::allTeamRequest() {
-  request(cmd::allTeams, {}, this, &TeamLogic::fillAll<TeamResponse>, onFailure([this] {
-            if (delegate) delegate->allTeamsFailed();
-          }));
+void TeamLogic::allTeamRequest(Then over) {
+  const auto arrived = [this, over](const TeamResponse& reply) {
+    fillAll(reply);
+    over();
+  };
+  request(cmd::allTeams, {}, this, arrived, onFailure([over] { over(); }));
 }
 
-void TeamLogic::changeTeamRequest(int teamIndex) {
+void TeamLogic::changeTeamRequest(int teamIndex, Then then) {
   TeamRequest message;
   message.set_teamno(teamIndex + 1);
-  request(cmd::changeTeam, message, this, [this, teamIndex](const TeamResponse& reply) {
+  request(cmd::changeTeam, message, this, [this, teamIndex, then](const TeamResponse& reply) {
     CurTeam = teamIndex + 1;
     updataTeam(reply);
-    if (delegate) delegate->curTeamChanged(teamIndex);
+    then();
+    tellChange();
   });
 }
 
-void TeamLogic::activeTeamRequest(int teamIndex) {
-  const auto refresh = [this, teamIndex] {
-    request(cmd::allTeams, {}, this, [this, teamIndex](const TeamResponse& reply) {
-      fillAll(reply);
-      if (delegate) delegate->newTeamOpened(teamIndex);
-    });
-  };
-  const auto done = [this, teamIndex](const TeamResponse& reply) {
+void TeamLogic::activeTeamRequest() {
+  const auto done = [this](const TeamResponse& reply) {
     fillTeams(&teams, reply);  // its speed is the new team's, not the current one's
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     Player::getInstance()->addTeamNumb();
     TeamCount = Player::getInstance()->getTeamNum();
-    if (delegate) delegate->newTeamOpened(teamIndex);
+    tellChange();
   };
-  request(cmd::openTeam, {}, this, done, orAsk(cmd::allTeams, refresh));
+  request(cmd::openTeam, {}, this, done, orAsk(cmd::allTeams, [this] { allTeamRequest(); }));
 }
 
 TeamRequest TeamLogic::place(int position, int cardId) const {
@@ -309,37 +307,40 @@ TeamRequest TeamLogic::place(int position, int cardId) const {
 
 // A change at a position. The reply tells of its consequences, but not always of the change itself, so that is made
 // here.
-void TeamLogic::change(TeamCommand command, const TeamRequest& message, std::function<void(TEAM_ITEM_STRUCT&)> apply) {
+void TeamLogic::change(TeamCommand command, const TeamRequest& message, std::function<void(TEAM_ITEM_STRUCT&)> apply,
+                       Then then) {
   request(command, message, this, [=, this](const TeamResponse& reply) {
     updataTeam(reply);
     TEAM_STRUCT* team = numbered(teams, message.teamno());
     if (TEAM_ITEM_STRUCT* item = team ? numbered(team->items, message.cardindex()) : nullptr) apply(*item);
+    then();
+    tellChange();
   });
 }
 
-void TeamLogic::putHero(TeamCommand command, int position, const CardGeneral& card,
-                        void (ProtocolTeamLocig::*done)(int position)) {
-  change(command, place(position, card.cardid()), [=, this](TEAM_ITEM_STRUCT& item) {
+void TeamLogic::putHero(TeamCommand command, int position, const CardGeneral& card, Then then) {
+  const auto put = [card](TEAM_ITEM_STRUCT& item) {
     (item.general = card).set_state(CardState::inTeam);
-    if (delegate) (delegate.get()->*done)(position);
     MusicManager::getInstance()->play(soundChangeGeneral, 1);
-  });
+  };
+  change(command, place(position, card.cardid()), put, std::move(then));
 }
 
-void TeamLogic::upHeroRequest(int position, const CardGeneral& card) {
-  putHero(cmd::placeGeneral, position, card, &ProtocolTeamLocig::useHero);
+void TeamLogic::upHeroRequest(int position, const CardGeneral& card, Then then) {
+  putHero(cmd::placeGeneral, position, card, std::move(then));
 }
 
-void TeamLogic::changeHeroRequest(int position, const CardGeneral& card) {
-  putHero(cmd::replaceGeneral, position, card, &ProtocolTeamLocig::changeHero);
+void TeamLogic::changeHeroRequest(int position, const CardGeneral& card, Then then) {
+  putHero(cmd::replaceGeneral, position, card, std::move(then));
 }
 
 void TeamLogic::useWpsRequest(int position, int slot, const CardEquipment& card) {
   TeamRequest message = place(position, card.cardid());
   message.set_equipmenttype(slot + 2);
-  change(cmd::equip, message, [=, this](TEAM_ITEM_STRUCT& item) {
+  const auto equip = [=](TEAM_ITEM_STRUCT& item) {
     if (CardEquipment* place = at(item.equipments, slot)) (*place = card).set_state(CardState::inTeam);
-    if (delegate) delegate->useWps(position, slot);
+  };
+  change(cmd::equip, message, equip, [] {
     guide::cueFirst({{guide::weapon, 3, "GENGHUANWUQI:4"},
                      {guide::armour, 1, "GENGHUANFANGJU:2"},
                      {guide::horse, 1, "GENGHUANZUOJI:2"},
@@ -348,39 +349,36 @@ void TeamLogic::useWpsRequest(int position, int slot, const CardEquipment& card)
   });
 }
 
-void TeamLogic::unUseWpsRequest(int position, int slot, int cardId) {
+void TeamLogic::unUseWpsRequest(int position, int slot, int cardId, Then then) {
   TeamRequest message = place(position, cardId);
   message.set_equipmenttype(slot + 2);
-  change(cmd::unequip, message, [=, this](TEAM_ITEM_STRUCT& item) {
+  const auto takeOff = [slot](TEAM_ITEM_STRUCT& item) {
     if (CardEquipment* place = at(item.equipments, slot)) place->Clear();
-    if (delegate) delegate->unuseWps(position, slot);
-  });
+  };
+  change(cmd::unequip, message, takeOff, std::move(then));
 }
 
-void TeamLogic::putFj(TeamCommand command, int position, int deputySlot, const CardGeneral& card,
-                      void (ProtocolTeamLocig::*done)(int position, int slot)) {
+void TeamLogic::putFj(TeamCommand command, int position, int deputySlot, const CardGeneral& card) {
   TeamRequest message = place(position, card.cardid());
   message.set_cardindex2(deputySlot + 1);
-  change(command, message, [=, this](TEAM_ITEM_STRUCT& item) {
+  change(command, message, [=](TEAM_ITEM_STRUCT& item) {
     if (CardGeneral* place = at(item.fjGenerals, deputySlot)) (*place = card).set_state(CardState::asDeputy);
-    if (delegate) (delegate.get()->*done)(position, deputySlot);
   });
 }
 
 void TeamLogic::upFjRequest(int position, int deputySlot, const CardGeneral& card) {
-  putFj(cmd::placeDeputy, position, deputySlot, card, &ProtocolTeamLocig::useFj);
+  putFj(cmd::placeDeputy, position, deputySlot, card);
 }
 
 void TeamLogic::changeFjRequest(int position, int deputySlot, const CardGeneral& card) {
-  putFj(cmd::replaceDeputy, position, deputySlot, card, &ProtocolTeamLocig::changeFj);
+  putFj(cmd::replaceDeputy, position, deputySlot, card);
 }
 
-void TeamLogic::downFjRequest(int position, int deputySlot, int cardId) {
+void TeamLogic::downFjRequest(int position, int deputySlot, int cardId, Then then) {
   TeamRequest message = place(position, cardId);
   message.set_cardindex2(deputySlot + 1);
-  change(cmd::removeDeputy, message, [=, this](TEAM_ITEM_STRUCT& item) {
+  const auto remove = [deputySlot](TEAM_ITEM_STRUCT& item) {
     if (CardGeneral* place = at(item.fjGenerals, deputySlot)) place->Clear();
-    if (delegate) delegate->useFj(position, deputySlot);
-    if (delegate) delegate->downHero(0);
-  });
+  };
+  change(cmd::removeDeputy, message, remove, std::move(then));
 }

@@ -1,5 +1,6 @@
 // The player's teams: up to four of five positions, each with a general, four pieces of equipment and seven deputies.
-// Filled at login and by every team reply.
+// Filled at login and by every team reply. Each change publishes "TEAM_VALUE_CHANGE", which whoever shows a team
+// follows.
 //
 // Team numbers are 1..4, as the server counts; team indexes, positions (0..4), equipment slots (0 weapon, 1 armour,
 // 2 horse, 3 treasure) and deputy slots (0..6) start at 0. Out of range, or before any team is known, a question gets
@@ -13,7 +14,6 @@
 #include "app/Singleton.h"
 #include "protos/commands.h"
 #include "protos/Team.pb.h"
-#include "team/TeamDelegates.h"
 #include "team/ViewData.h"
 
 // One position. A card with id 0 is no card.
@@ -40,9 +40,7 @@ struct TEAM_STRUCT {
 
 class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
  public:
-  // Whoever shows team data listens; the last one to say so is told.
-  void setDelegate(engine::Weak<ProtocolTeamLocig> listener) { delegate = listener; }
-  ProtocolTeamLocig* getDelegate() const { return delegate; }
+  using Then = engine::Callback<>;
 
   // The current team
   int getCurTeam() const { return CurTeam; }  // its number
@@ -85,20 +83,20 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
   void calculatOpenTeamCoin(int teamIndex);  // sets OpenTeamCornType and OpenTeamCornValue
   bool getOpenTeamEnoughCoin() const;
 
-  // Changes. The server decides; the listener is told when the team has changed.
+  // Changes. The server decides; `then` follows when the team has changed, before the event.
   void updateTeamIfNeed();  // after NeedUpdateCurTeam, or while no team is known
   void memberHasChanged();  // general or equipment, outside the team requests: asks what the team is worth now
   void curTeamRequest();
-  void allTeamRequest();
-  void changeTeamRequest(int teamIndex);
-  void activeTeamRequest(int teamIndex);  // opens it
-  void upHeroRequest(int position, const CardGeneral& card);
-  void changeHeroRequest(int position, const CardGeneral& card);
+  void allTeamRequest(Then over = {});  // called also when they don't come
+  void changeTeamRequest(int teamIndex, Then then = {});
+  void activeTeamRequest();  // opens the next one
+  void upHeroRequest(int position, const CardGeneral& card, Then then = {});
+  void changeHeroRequest(int position, const CardGeneral& card, Then then = {});
   void useWpsRequest(int position, int slot, const CardEquipment& card);
-  void unUseWpsRequest(int position, int slot, int cardId);
+  void unUseWpsRequest(int position, int slot, int cardId, Then then = {});
   void upFjRequest(int position, int deputySlot, const CardGeneral& card);
   void changeFjRequest(int position, int deputySlot, const CardGeneral& card);
-  void downFjRequest(int position, int deputySlot, int cardId);
+  void downFjRequest(int position, int deputySlot, int cardId, Then then = {});
 
   // From the server
   void setAllTeam(const AllTeam& load);             // at login
@@ -117,12 +115,11 @@ class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
   std::vector<int> teamsToSearch(bool onlyCurrent) const;
   TeamRequest aboutCurrentTeam() const;
   TeamRequest place(int position, int cardId) const;
-  void change(TeamCommand command, const TeamRequest& message, std::function<void(TEAM_ITEM_STRUCT&)> apply);
-  void putHero(TeamCommand command, int position, const CardGeneral& card, void (ProtocolTeamLocig::*done)(int));
-  void putFj(TeamCommand command, int position, int deputySlot, const CardGeneral& card,
-             void (ProtocolTeamLocig::*done)(int, int));
+  void change(TeamCommand command, const TeamRequest& message, std::function<void(TEAM_ITEM_STRUCT&)> apply,
+              Then then = {});
+  void putHero(TeamCommand command, int position, const CardGeneral& card, Then then);
+  void putFj(TeamCommand command, int position, int deputySlot, const CardGeneral& card);
 
   std::array<TEAM_STRUCT, 4> teams;
   int TeamCount = 0, CurTeam = 0;
-  engine::Weak<ProtocolTeamLocig> delegate;
 };

@@ -2,7 +2,6 @@
 #include "app/GlobalTime.h"
 #include "army/ArmyCommonView.h"
 #include "army/ArmyScreen.h"
-#include "data/PlayerLogic.h"
 #include "GuildStage.h"
 
 namespace {
@@ -70,14 +69,6 @@ TEST_F(GuildTest, TheFiguresFollowTheOwnGuildButNotAnother) {
 }
 
 // --- The way in
-
-TEST_F(GuildTest, ALaterRefreshOfThePlayerDoesNotLeadIntoTheGuild) {
-  enter(ownGuild());
-  UserResponse refresh;
-  refresh.mutable_playervalue();
-  PlayerLogic::getInstance()->responsePlayerInfo(refresh);
-  EXPECT_EQ(requests.count(), 0u);
-}
 
 TEST_F(GuildTest, NothingOfAFormerGuildIsLeft) {
   enterHall({membersTab, postsTab});

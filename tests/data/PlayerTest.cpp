@@ -10,12 +10,11 @@
 #include "server/Rewards.h"
 #include "support/Models.h"
 
-using testing::ElementsAre;
-using testing::IsEmpty;
+using namespace testing;
 
 namespace {
 
-class PlayerTest : public Models, public engine::Object, public ProtocolPlayer, public ProtocolPlayerLogic {
+class PlayerTest : public Models, public engine::Object {
  protected:
   void SetUp() override {
     Models::SetUp();
@@ -24,7 +23,8 @@ class PlayerTest : public Models, public engine::Object, public ProtocolPlayer, 
     rows(83, {2, 3}, "WAR,10\nPATTERN,10\nCOPY,11\n");
     ReadPlayerConfig::getInstance()->createPlayerConfig();
     for (const char* event : {"PLAYER_COIN_COUNT", "PLAYER_GOLD_COUNT", "PLAYER_REFINE_COUNT", "PLAYER_ENERGY_CURR",
-                              "PLAYER_COURAGE_CURR", "PLAYER_EXP_CHANGE", "PLAYER_LEVEL_UP", "PLAYER_INFO_UPDATA"})
+                              "PLAYER_COURAGE_CURR", "PLAYER_EXP_CHANGE", "PLAYER_LEVEL_UP", "PLAYER_VIP_CHANGE",
+                              "PLAYER_CARD_COUNT", "PLAYER_CARD_MAX_COUNT", "PLAYER_INFO_UPDATA"})
       EventHub::getInstance()->addObserver(
           this,
           [this, event](engine::Object* info) {
@@ -50,13 +50,6 @@ class PlayerTest : public Models, public engine::Object, public ProtocolPlayer, 
     return value;
   }
   static void pass(double seconds) { engine::Director::get().frame(static_cast<float>(seconds)); }
-
-  void coinHasChanged() override { heard.push_back("told"); }
-  void playerValueUpdate(Player* before, Player* now) override {
-    heard.push_back("level " + std::to_string(before->getLevel()) + " to " + std::to_string(now->getLevel()));
-  }
-  void extendArmySuccess() override { heard.push_back("extended"); }
-  void submitBugResult(int accepted) override { heard.push_back("bug " + std::to_string(accepted)); }
 };
 
 }  // namespace
@@ -93,13 +86,12 @@ TEST_F(PlayerTest, SnapshotsReplaceAllOrOnlyWhatTheyCarry) {
 }
 
 TEST_F(PlayerTest, CostsAreCoveredOrIgnored) {
-  player().setDelegate(this);
   player().setCoinCount(300);
   news();
   player().addCoin(-500);
   EXPECT_THAT(news(), IsEmpty());
   player().addCoin(-300);
-  EXPECT_THAT(news(), ElementsAre("COIN_COUNT 0", "told"));
+  EXPECT_THAT(news(), ElementsAre("COIN_COUNT 0"));
 
   player().setRefineCount(20);
   player().addRefine(-50);
@@ -228,7 +220,6 @@ TEST_F(PlayerTest, ALevelUpBringsTheNextRow) {
 
 TEST_F(PlayerTest, CopiesOnlyRemember) {
   player().setPlayerInfo(snapshot());
-  player().setDelegate(this);
   Player copy = player();
   news();
   copy.addCoin(5);
@@ -240,34 +231,40 @@ TEST_F(PlayerTest, CopiesOnlyRemember) {
   EXPECT_EQ(player().getCoinCount(), 0);
 }
 
-TEST_F(PlayerTest, ARefreshIsComparedWithTheSavedPlayerOnce) {
-  PlayerLogic& logic = *PlayerLogic::getInstance();
-  logic.setDelegate(static_cast<ProtocolPlayerLogic*>(this));
-  player().setPlayerInfo(snapshot());
-  logic.saveOldPlayer();
+TEST_F(PlayerTest, ARefreshTellsWhatHasChanged) {
+  PlayerValue all = snapshot();
+  player().setPlayerInfo(all);
+  all.set_level(10);
+  all.set_viplv(3);
+  all.set_allcardcount(40);
+  all.set_extpackagecount(5);
   ShopLogic::getInstance()->setNeedUpdateBag(0);
-
   UserResponse reply;
-  *reply.mutable_playervalue() = snapshot();
-  reply.mutable_playervalue()->set_level(10);
-  for (const char* change : {"level 9 to 10", "level 10 to 10"}) {
-    logic.requesetPlayerInfo();
+  *reply.mutable_playervalue() = all;
+  const auto refresh = [&] {
+    PlayerLogic::getInstance()->refreshNumbers({this, [this](const Player& before, const Player& now) {
+                                                  heard.push_back("level " + std::to_string(before.getLevel()) +
+                                                                  " to " + std::to_string(now.getLevel()));
+                                                }});
     requests.take(cmd::playerInfo);
     news();
     requests.answer(reply);
-    EXPECT_EQ(news().back(), change);
-    EXPECT_EQ(logic.getOldPlayer(), nullptr);
-  }
-  EXPECT_EQ(ShopLogic::getInstance()->getNeedUpdateBag(), 1);
+    return news();
+  };
+  EXPECT_THAT(refresh(),
+              IsSupersetOf({"LEVEL_UP 10", "VIP_CHANGE 3", "CARD_COUNT 40", "CARD_MAX_COUNT 5", "level 9 to 10"}));
+  EXPECT_EQ(ShopLogic::getInstance()->getNeedUpdateBag(), 1) << "a level brings rewards";
+  EXPECT_THAT(refresh(), AllOf(Not(Contains(StartsWith("LEVEL_UP"))), Not(Contains(StartsWith("VIP"))),
+                               Not(Contains(StartsWith("CARD"))), Contains("level 10 to 10")));
 }
 
 TEST_F(PlayerTest, AReplyWithoutNumbersLeavesThem) {
   PlayerLogic& logic = *PlayerLogic::getInstance();
   player().setGoldCount(120);
   player().getWarInfo()->setCourageValue(460);
-  logic.requesetWarInfo();
+  logic.requesetWarInfo({});
   requests.answer(1, "");
-  logic.requesetPlayerInfo();
+  logic.refreshNumbers();
   requests.answer(1, "");
   EXPECT_EQ(player().getWarInfo()->getCourageValue(), 460);
   EXPECT_EQ(player().getGoldCount(), 120);
@@ -275,23 +272,24 @@ TEST_F(PlayerTest, AReplyWithoutNumbersLeavesThem) {
 
 TEST_F(PlayerTest, AnExtensionIsPaidAndCountedHere) {
   PlayerLogic& logic = *PlayerLogic::getInstance();
-  logic.setDelegate(static_cast<ProtocolPlayerLogic*>(this));
   rows(40, {1, 3, 4, 9}, "1010,UPSTEPPACKAGE,5,50\n");
   ReadShopConfig::getInstance()->createShopConfig();
   player().setGoldCount(120);
-  logic.requesetExtendArmy();
+  const engine::Callback<> extended{this, [this] { heard.push_back("extended"); }};
+  logic.requesetExtendArmy(extended);
   EXPECT_EQ(requests.take(cmd::extendBarracks).itemid(), 1010);
   requests.answer(UserResponse());
-  logic.requesetExtendArmy();
+  logic.requesetExtendArmy(extended);
   requests.answer(2, "");
-  logic.requesetExtendArmy();
+  logic.requesetExtendArmy(extended);
   requests.answer(0, "System Error!!");
   EXPECT_EQ(player().getExtPackageCount(), 10);
   EXPECT_EQ(player().getGoldCount(), 20);
 
-  news();
+  const auto all = news();
+  EXPECT_EQ(std::ranges::count(all, "extended"), 2);
   for (const int state : {1, 2, 0, -1}) {
-    logic.requesetSubmitBug("坏了");
+    logic.requesetSubmitBug("坏了", {this, [this](bool accepted) { heard.push_back(accepted ? "bug 1" : "bug 0"); }});
     EXPECT_EQ(requests.take(cmd::reportBug).bugdesc(), "坏了");
     requests.answer(state, "");
   }

@@ -101,6 +101,9 @@ TEST_F(PushedNumbersTest, AReplySubtractsFromWhatItsRequestKnew) {
     ASSERT_TRUE(until([&] { return answered; }));
     EXPECT_EQ(player().getGoldCount(), gold);
     EXPECT_EQ(player().getCoinCount(), silver);
+    // The pushes may have been older than what the reply told of: the server is asked.
+    ASSERT_TRUE(until([] { return !engine::clock::busy(); }));
+    EXPECT_EQ(server.requests().back().command(), cmd::playerInfo);
     push(pushed(1300));
     EXPECT_EQ(player().getGoldCount(), 1300);  // nothing is awaited any more
   }
@@ -142,6 +145,7 @@ TEST_F(PushedNumbersTest, ALostReplyHoldsNothingBack) {
   engine::clock::advance(7);
   net().update();
   EXPECT_EQ(player().getGoldCount(), 1200);
+  EXPECT_EQ(sent, 2u) << "without a connection nothing is asked: the silent login does it";
 }
 
 TEST_F(PushedNumbersTest, AVipLevelRisesOnceAndIsToldWhenBooked) {

@@ -108,7 +108,7 @@ TEST_F(InvasionTest, TheLevelThatOpensItLeadsThere) {
   player()->setLevel(15);
   Player before = *player();
   player()->setLevel(16);
-  CCDataCenter::getInstance()->playerValueUpdate(&before, player());
+  CCDataCenter::getInstance()->playerValueUpdate(before, *player());
   pass(1.5f);
   tap("去看看");
   requests.take(cmd::dailyGames);

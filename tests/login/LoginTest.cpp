@@ -93,6 +93,8 @@ TEST_F(LoginTest, EachLoginSaysWhyItComes) {
   EXPECT_EQ(requests.take(cmd::login).logintype(), 2);
   EXPECT_EQ(requests.take(cmd::login).testaccount(), "tester");
   EXPECT_TRUE(net->takeRestarted());
+  requests.answer(accepted("s2"));
+  requests.take(cmd::playerInfo);  // pushes may have been lost with the connection
 }
 
 TEST_F(LoginTest, TheIdentityIsRememberedInProtectedForm) {

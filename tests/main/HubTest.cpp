@@ -54,7 +54,6 @@ TEST_F(HubTest, TheCityWaitsForTheTeamsAndAsksOnce) {
   requests.answer(TeamResponse());  // still none
   EXPECT_TRUE(hub()->getCurMainLayer());
   EXPECT_EQ(requests.count(), 0u);
-  EXPECT_NE(TeamLogic::getInstance()->getDelegate(), static_cast<ProtocolTeamLocig*>(hub()));
 }
 
 TEST_F(HubTest, TheFirstCityOpensBeneathItsAwardAlsoWithoutTeams) {
@@ -366,10 +365,10 @@ TEST_F(HubTest, RoomForCards) {
 TEST_F(HubTest, ANewLevelIsTold) {
   hub()->initializeAllData(load);
   Player before = *player(), now = *player();
-  hub()->playerValueUpdate(&before, &now);
+  hub()->playerValueUpdate(before, now);
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 0);
   now.setLevel(15);  // opens a position
-  hub()->playerValueUpdate(&before, &now);
+  hub()->playerValueUpdate(before, now);
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 1);
   EXPECT_FALSE(g_btmButton->isVisible());
   removeCurrentScreen();

@@ -41,6 +41,12 @@ TEST_F(WarSoulsTest, OpensAtItsLevel) {
   EXPECT_FALSE(find("五星武将可被附体，不换缘义替换属性"));
 }
 
+TEST_F(WarSoulsTest, OpensOnAGeneral) {
+  AppendLogic::getInstance()->setSrcGeneralIdx(3);  // where nobody stands any more
+  open(0);
+  EXPECT_TRUE(find("Lv.5"));
+}
+
 TEST_F(WarSoulsTest, AGeneralGetsASoul) {
   open(0);
   tap(146, 141);  // the second one

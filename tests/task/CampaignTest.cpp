@@ -176,7 +176,8 @@ TEST_F(CampaignTest, ALevelGainedBeforeAFightIsAnnouncedAfterIt) {
   reply.mutable_missionresult()->set_upclass(1);
   requests.answer(reply);
   pass(1);
-  requests.answer(0, "");  // the line-up
+  requests.answer(0, "");                                            // the line-up
+  PlayerLogic::getInstance()->modifyPlayerInfo(load.playervalue());  // of a push that is older than the step
   pass(3);
   for (const bool isFirst : {true, false}) {
     fight(1);
@@ -187,6 +188,19 @@ TEST_F(CampaignTest, ALevelGainedBeforeAFightIsAnnouncedAfterIt) {
     answerPlayerInfo();
     open<LvUpView>()->removeFromParent();
   }
+}
+
+TEST_F(CampaignTest, ALevelThatHasNotRisenEndsNoResult) {
+  enterCase();
+  walk();
+  MissionResponse reply = stepped(logic()->getCurStep()->maxstep, 1);
+  reply.mutable_missionresult()->set_upclass(1);
+  load.mutable_playervalue()->set_maxlevel(load.playervalue().level());
+  PlayerLogic::getInstance()->modifyPlayerInfo(load.playervalue());
+  requests.answer(reply);
+  pass(3);
+  EXPECT_FALSE(open<LvUpView>());
+  EXPECT_TRUE(find("敌军已被主公尽数歼灭"));
 }
 
 TEST_F(CampaignTest, WordsWithoutAFaceAndHelp) {

@@ -19,29 +19,17 @@ using testing::IsEmpty;
 
 namespace {
 
-class TeamLogicTest : public Models, public engine::Object, public ProtocolTeamLocig {
+class TeamLogicTest : public Models, public engine::Object {
  protected:
   void SetUp() override {
     Models::SetUp();
     rows(10, {1}, "1\n12\n20\n");
     rows(83, {2, 3}, "TEAM_POS_3,10\nTEAM_POS_4,20\nTEAM_POS_5,30\n");
     ReadPlayerConfig::getInstance()->createPlayerConfig();
-    team().setDelegate(this);
+    EventHub::getInstance()->addObserver(
+        this, [this] { heard.push_back("event"); }, "TEAM_VALUE_CHANGE");
   }
-
-  void hear(const char* what, int a) { heard.push_back(what + (' ' + std::to_string(a))); }
-  void hear(const char* what, int a, int b) { hear(what, a), heard.back() += ' ' + std::to_string(b); }
-
-  void curTeamUpdate(int number) override { hear("update", number); }
-  void curTeamChanged(int index) override { hear("changed", index); }
-  void newTeamOpened(int index) override { hear("opened", index); }
-  void useHero(int position) override { hear("useHero", position); }
-  void changeHero(int position) override { hear("changeHero", position); }
-  void downHero(int position) override { hear("downHero", position); }
-  void useWps(int position, int slot) override { hear("useWps", position, slot); }
-  void unuseWps(int position, int slot) override { hear("unuseWps", position, slot); }
-  void useFj(int position, int slot) override { hear("useFj", position, slot); }
-  void changeFj(int position, int slot) override { hear("changeFj", position, slot); }
+  engine::Callback<> then{this, [this] { heard.push_back("then"); }};
 };
 
 CardGeneral general(int id, int typeId = 0) {
@@ -100,10 +88,13 @@ TEST_F(TeamLogicTest, KnowsNothingBeforeTheLogin) {
   }
   team().updateTeamIfNeed();
   team().curTeamRequest();
-  for (int i = 0; i < 2; ++i) {
+  team().allTeamRequest(then);
+  news();
+  for (int i = 0; i < 3; ++i) {
     requests.take(cmd::allTeams);
     requests.answer(0, "");
   }
+  EXPECT_THAT(news(), ElementsAre("then")) << "it is over";
 }
 
 TEST_F(TeamLogicTest, RepliesChangeWhatTheyName) {
@@ -112,7 +103,7 @@ TEST_F(TeamLogicTest, RepliesChangeWhatTheyName) {
        {std::pair(0, 1), std::pair(5, 1), std::pair(1, 6), std::pair(INT_MIN, INT_MIN)})
     *add(&all, number, position)->mutable_general() = general(999);
   team().setAllTeam(all);
-  EXPECT_THAT(news(), ElementsAre("update 1"));
+  EXPECT_THAT(news(), ElementsAre("event"));
   EXPECT_EQ(team().getCurTeamData()->speed, 1800);
   EXPECT_EQ(team().getGeneralCardInCurTeam(0)->cardid(), 100);
   EXPECT_EQ(team().getEquipmentCardInCurTeam(0, 0)->cardid(), 500);
@@ -134,7 +125,7 @@ TEST_F(TeamLogicTest, RepliesChangeWhatTheyName) {
   *second->mutable_general() = general(102);
   second->set_unlockskillamount(2);
   requests.answer(reply);
-  EXPECT_THAT(news(), ElementsAre("update 1"));
+  EXPECT_THAT(news(), ElementsAre("event"));
   EXPECT_EQ(team().getGeneralCardInCurTeam(0)->cardid(), 101);
   EXPECT_EQ(team().getEquipmentCardInCurTeam(0, 0)->cardid(), 500);
   EXPECT_EQ(team().getCurTeamData()->getCurFjByIdx(0, 1), nullptr);
@@ -156,55 +147,55 @@ TEST_F(TeamLogicTest, ChangesTakeEffectWithTheReply) {
     TeamCommand command;
     std::function<void()> ask;
     std::array<int, 4> fields;  // position, card, kind of equipment, deputy slot; as the server counts
-    std::vector<std::string> news;
+    bool calls;                 // then
     std::function<int()> card;
     int after;
   } changes[] = {
       {cmd::placeGeneral,
-       [] { team().upHeroRequest(1, general(110)); },
+       [this] { team().upHeroRequest(1, general(110), then); },
        {2, 110, 0, 0},
-       {"useHero 1"},
+       true,
        [] { return team().getGeneralCardInCurTeam(1)->cardid(); },
        110},
       {cmd::replaceGeneral,
-       [] { team().changeHeroRequest(1, general(111)); },
+       [this] { team().changeHeroRequest(1, general(111), then); },
        {2, 111, 0, 0},
-       {"changeHero 1"},
+       true,
        [] { return team().getGeneralCardInCurTeam(1)->cardid(); },
        111},
       {cmd::equip,
        [] { team().useWpsRequest(1, 2, equipment(501)); },
        {2, 501, 4, 0},
-       {"useWps 1 2"},
+       false,
        [] { return team().getEquipmentCardInCurTeam(1, 2)->cardid(); },
        501},
       {cmd::unequip,
-       [] { team().unUseWpsRequest(1, 2, 501); },
+       [this] { team().unUseWpsRequest(1, 2, 501, then); },
        {2, 501, 4, 0},
-       {"unuseWps 1 2"},
+       true,
        [] { return team().getEquipmentCardInCurTeam(1, 2) ? 1 : 0; },
        0},
       {cmd::placeDeputy,
        [] { team().upFjRequest(1, 6, general(112)); },
        {2, 112, 0, 7},
-       {"useFj 1 6"},
+       false,
        [] { return team().getCurTeamData()->getCurFjByIdx(1, 6)->cardid(); },
        112},
       {cmd::replaceDeputy,
        [] { team().changeFjRequest(1, 6, general(113)); },
        {2, 113, 0, 7},
-       {"changeFj 1 6"},
+       false,
        [] { return team().getCurTeamData()->getCurFjByIdx(1, 6)->state(); },
        4},
       {cmd::removeDeputy,
-       [] { team().downFjRequest(1, 6, 113); },
+       [this] { team().downFjRequest(1, 6, 113, then); },
        {2, 113, 0, 7},
-       {"useFj 1 6", "downHero 0"},
+       true,
        [] { return team().getCurTeamData()->getCurFjByIdx(1, 6) ? 1 : 0; },
        0},
   };
   for (const auto& change : changes) {
-    SCOPED_TRACE(change.news[0]);
+    SCOPED_TRACE(int{change.command});
     change.ask();
     const TeamRequest asked = requests.take(change.command);
     const std::array<int, 4> fields{asked.cardindex(), asked.cardid(), asked.equipmenttype(), asked.cardindex2()};
@@ -217,7 +208,7 @@ TEST_F(TeamLogicTest, ChangesTakeEffectWithTheReply) {
     EXPECT_THAT(news(), IsEmpty());
     change.ask();
     requests.answer(TeamResponse());
-    EXPECT_EQ(news(), change.news);
+    EXPECT_EQ(news(), change.calls ? std::vector<std::string>({"then", "event"}) : std::vector<std::string>({"event"}));
     EXPECT_EQ(change.card(), change.after);
   }
 }
@@ -225,12 +216,12 @@ TEST_F(TeamLogicTest, ChangesTakeEffectWithTheReply) {
 TEST_F(TeamLogicTest, SwitchesAndOpensTeams) {
   team().setAllTeam(twoTeams());
   news();
-  team().changeTeamRequest(1);
+  team().changeTeamRequest(1, then);
   EXPECT_EQ(requests.take(cmd::changeTeam).teamno(), 2);
   TeamResponse reply;
   reply.set_speed(1500);
   requests.answer(reply);
-  EXPECT_THAT(news(), ElementsAre("changed 1"));
+  EXPECT_THAT(news(), ElementsAre("then", "event"));
   EXPECT_EQ(team().getCurTeam(), 2);
   EXPECT_EQ(team().getGeneralCardInCurTeam(0)->cardid(), 200);
   EXPECT_EQ(team().getCurTeamData()->speed, 1500);
@@ -250,11 +241,11 @@ TEST_F(TeamLogicTest, SwitchesAndOpensTeams) {
   reply.set_speed(450);  // of the new team
   reply.mutable_simpleplayervalue()->set_coin(5);
   for (int i = 0; i < 3; ++i) {
-    team().activeTeamRequest(3);
+    team().activeTeamRequest();
     requests.take(cmd::openTeam);
     requests.answer(reply);
   }
-  EXPECT_THAT(news(), ElementsAre("opened 3", "opened 3", "opened 3"));
+  EXPECT_THAT(news(), ElementsAre("event", "event", "event"));
   EXPECT_TRUE(team().isTeamValid());
   EXPECT_TRUE(team().getTeamIsLock(3));
   EXPECT_EQ(player->getCoinCount(), 5);

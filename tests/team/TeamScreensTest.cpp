@@ -146,8 +146,12 @@ TEST_F(TeamScreensTest, PanelAndPageShowWhatTheTeamAdds) {
 }
 
 TEST_F(TeamScreensTest, ANewGeneralTellsOfTheBondsHeLights) {
-  open();
-  TeamLogic::getInstance()->upHeroRequest(2, makeGeneral(3, 1003));
+  open(2);
+  requests.take(cmd::listTeamGenerals);
+  requests.answer(generals({1003}));
+  settle();
+  tap("确定");
+  requests.take(cmd::placeGeneral);
   TeamResponse reply;
   for (const auto& [position, lit] : {std::pair(1, 1), {2, 2}, {3, 1}}) {
     Team& entry = *reply.add_teams();
@@ -466,6 +470,19 @@ TEST_F(TeamScreensTest, TeamIsBoughtAndTaken) {
   tap("第三阵");
   EXPECT_EQ(requests.take(cmd::changeTeam).teamno(), 3);
   EXPECT_FALSE(find("当前阵容为"));
+}
+
+TEST_F(TeamScreensTest, ATeamBoughtElsewhereIsHisAtOnce) {
+  Player::getInstance()->setLevel(12);
+  Player::getInstance()->addTeamNumb();
+  Player::getInstance()->setGoldCount(2000);
+  TeamCtr::getInstance()->initChangeTeamView(false);  // as on the ladder: the team screen hasn't been open
+  tap("第二阵");
+  tap("确定");
+  requests.take(cmd::openTeam);
+  agree();
+  tap("第二阵");
+  EXPECT_EQ(requests.take(cmd::changeTeam).teamno(), 2);
 }
 
 TEST_F(TeamScreensTest, StripOfHeadsOpensTheTeam) {

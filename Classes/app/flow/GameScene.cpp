@@ -27,7 +27,8 @@ void listenToLowerFloors() {
   tellRefusal = [](const std::string& why) { CommonTipBox::showCommonTipBox(why); };
   payment::askForNumbers = [] {
     if (!Player::peekInstance()) return;  // he is logging out
-    PlayerLogic::getInstance()->refreshNumbers();
+    // The lost reply may have told of a new level.
+    PlayerLogic::getInstance()->refreshNumbers({CCDataCenter::peekInstance(), &CCDataCenter::playerValueUpdate});
     ShopLogic::getInstance()->setNeedUpdateBag(1);
   };
   g_sceneBars.showNotices = [](bool visible) {

@@ -8,6 +8,7 @@
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
 #include "ui/HelpBox.h"
+#include "ui/PlayerNumbers.h"
 #include "ui/ui.h"
 
 namespace {
@@ -119,7 +120,11 @@ void RankLayer::reFlush() {
 
 Node* RankLayer::createSelfItemLayer() {
   Sprite* panel = makePicture("Team/ZR_ui_ban_05.png");
-  place(panel, makeOwnHead(), {35, 57}, {0, 0});
+  auto* head = place(panel, make<Node>(), {35, 57});
+  keepCurrent(head, {"TEAM_VALUE_CHANGE"}, [head] {
+    head->removeAllChildren();
+    place(head, makeOwnHead(), {0, 0}, {0, 0});
+  });
   place(panel, makeRankPlate(ownPlaceText(ladder.rankvalue())), {60, 112}, {0.5f, 0});
   addNameAndLevel(panel, Player::getInstance()->getNickname(), Player::getInstance()->getLevel(), {105, 58});
   const auto changeTeam = [] { TeamCtr::getInstance()->initChangeTeamView(false); };

@@ -138,17 +138,9 @@ void WarCtr::warListRefresh() {
 
 // --- The player's standing
 
-void WarCtr::needRefreshWarInfo() {
-  PlayerLogic::getInstance()->setDelegate(this);
-  PlayerLogic::getInstance()->requesetWarInfo();
-}
+void WarCtr::needRefreshWarInfo() { PlayerLogic::getInstance()->requesetWarInfo({this, &WarCtr::warInfoUpdate}); }
 
-void WarCtr::warInfoUpdate(PlayerWarInfo*, PlayerWarInfo*) {
+void WarCtr::warInfoUpdate() {
   initWarLogic()->setNeedUpdataWarInfo(false);
   if (warView) warView->updateBox();
-}
-
-// This stays the player's listener when he has long left the war.
-void WarCtr::playerValueUpdate(Player*, Player*) {
-  if (warView) initWarLogic()->requestWarList(warView, true);
 }

@@ -5,7 +5,6 @@
 
 #include "app/Singleton.h"
 #include "contest/war/WarDelegates.h"
-#include "data/PlayerDelegates.h"
 #include "fight/GrabDialogs.h"
 #include "protos/War.pb.h"
 #include "task/DropDelegate.h"
@@ -19,7 +18,6 @@ class WarCtr : public Object,
                public Singleton<WarCtr>,
                public ProtocalWarLogic,
                public ProtocalWarView,
-               public ProtocolPlayerLogic,
                public ProtocalDropCtr {
  public:
   void gotoWarView();  // opens the war when the opponents have come
@@ -39,8 +37,6 @@ class WarCtr : public Object,
   void getSalaryFinish(int salary) override { initGetSalaryView(salary); }
   void getRewardFinish() override { initRewardView(); }
   void errorUpdata(WarError error) override;
-  void playerValueUpdate(Player*, Player*) override;
-  void warInfoUpdate(PlayerWarInfo*, PlayerWarInfo*) override;
 
   // Fights (WarCtrFight.cpp)
   void gotoWar(const Enemy& opponent, int slot) override;
@@ -53,6 +49,7 @@ class WarCtr : public Object,
   void initTipUseRefreshProps();
   void payForRefresh();
   void needRefreshWarInfo();
+  void warInfoUpdate();
 
   // Whom the player fights.
   struct Target {

@@ -6,7 +6,6 @@
 #include "app/Singleton.h"
 #include "bridge/BridgeDelegates.h"
 #include "data/EventHub.h"
-#include "data/PlayerDelegates.h"
 #include "fight/FightDelegates.h"
 #include "main/MainDelegates.h"
 #include "message/MessageDelegates.h"
@@ -22,6 +21,7 @@ class LoginAwardView;
 class MainLayer;
 class NewGeneralSelect;
 class PbNoticeView;
+class Player;
 class RankLayer;
 class RankResponse;
 class ServerNoticeResponse;
@@ -33,7 +33,6 @@ class CCDataCenter : public engine::Object,
                      public ProtocolMainLayer,
                      public ProtocolGeneralSelect,
                      public BtmButtonsAction,
-                     public ProtocolPlayerLogic,
                      public ProtocalLvUpView,
                      public ProtocalPbNoticeView,
                      public ProtocolStoryLayer,
@@ -46,7 +45,6 @@ class CCDataCenter : public engine::Object,
                      public ProtocalFreeVipView,
                      public ProtocalTipVipView,
                      public ProtocalTipFirstGiftView,
-                     public ProtocolTeamLocig,
                      public ProtocolplayVideoManager {
  public:
   CCDataCenter();
@@ -105,8 +103,6 @@ class CCDataCenter : public engine::Object,
   void goToEquipmentExchange() override;
   void btmAction(int index, Object* sender) override;
   void btmDismiss(Object* sender) override;
-  void curTeamUpdate(int team) override;
-  void allTeamsFailed() override { curTeamUpdate(0); }
   bool isInNewQuest() const;  // a guide quest leads the player
   void commonServerNoticeBtnClick(int button, int value);
 
@@ -131,12 +127,12 @@ class CCDataCenter : public engine::Object,
   void pbNoticeViewDismiss() override;
 
   // Level-up, player detail, barracks (CCDataCenterDialogs.cpp)
-  void playerValueUpdate(Player* before, Player* now) override;
+  void playerValueUpdate(const Player& before, const Player& now);  // a refresh has brought a new level
   void initUserDetailView();
   void initTipArmyFull();     // the barracks are full: the cards, or more room
   void initConfirmBuyArmy();  // offers more room
   void initTipArmyBuyLimit();
-  void extendArmySuccess() override;
+  void extendArmySuccess();
 
   // Chat strip and message sign of the main city (CCDataCenterChatTip.cpp)
   void updateChatOrSysMsgPos(int showSystem, int showChat);  // the newest of what the chat logic holds

@@ -23,10 +23,10 @@ static int openedBy(const Player& before, const Player& now) {
   return positions > teams->getUpHeroByLevel(before.getLevel()) ? position + positions : 0;
 }
 
-void CCDataCenter::playerValueUpdate(Player* before, Player* now) {
-  if (before->getLevel() >= now->getLevel()) return;
-  const int opened = openedBy(*before, *now);
-  auto* levelUp = make<LvUpView>(opened, *before, *now);
+void CCDataCenter::playerValueUpdate(const Player& before, const Player& now) {
+  if (before.getLevel() >= now.getLevel()) return;
+  const int opened = openedBy(before, now);
+  auto* levelUp = make<LvUpView>(opened, before, now);
   levelUp->setDelegate(this);
   if (opened) hideBottomBar(levelUp);
   place(g_gameMidBg, levelUp, {0, 0});
@@ -80,8 +80,7 @@ void CCDataCenter::buyArmy() {
   const ItemConfig* item = extension();
   if (!item || item->getCoinValue() <= 0) return;
   if (player->getGoldCount() < item->getCoinValue()) return ShopCtr::getInstance()->initTipChargeView();
-  PlayerLogic::getInstance()->setDelegate(this);  // extendArmySuccess goes on
-  PlayerLogic::getInstance()->requesetExtendArmy();
+  PlayerLogic::getInstance()->requesetExtendArmy({this, &CCDataCenter::extendArmySuccess});
 }
 
 void CCDataCenter::initTipArmyBuyLimit() { CommonTipBox::showCommonTipBox("军营已经扩充到当前等级的最大值"); }

@@ -46,23 +46,15 @@ Controller* leaveFor(int button = noButton) {
 
 // ---- The main city
 
+// It opens with or without a team: asking again by itself could go on for ever.
 void CCDataCenter::goToMainLayer() {
   auto* teams = TeamLogic::getInstance();
-  if (teams->isTeamValid()) return showMainLayer();
-  TeamCtr::getInstance()->initTeamLogic();
-  teams->setDelegate(this);  // curTeamUpdate goes on
+  teams->isTeamValid() ? showMainLayer() : teams->allTeamRequest({this, &CCDataCenter::showMainLayer});
 }
 
 void CCDataCenter::goToFirstMainLayer() {
   IsFirstCity = true;
   goToMainLayer();
-}
-
-// The city opens with or without a team: asking again by itself could go on for ever.
-void CCDataCenter::curTeamUpdate(int) {
-  auto* teams = TeamLogic::getInstance();
-  if (teams->getDelegate() == this) teams->setDelegate(nullptr);
-  showMainLayer();
 }
 
 void CCDataCenter::showMainLayer() {

@@ -16,11 +16,7 @@ namespace {
 
 constexpr int startsNow = 2, runs = 3;  // Player::getTmpVipStataus
 
-void applyPlayer(const UserResponse& reply) {
-  if (!reply.has_playervalue()) return;
-  PlayerLogic::getInstance()->modifyPlayerInfo(reply.playervalue());
-  EventHub::getInstance()->pushEvent("PLAYER_VIP_CHANGE");
-}
+void applyPlayer(const UserResponse& reply) { PlayerLogic::getInstance()->responsePlayerInfo(reply); }
 
 }  // namespace
 
@@ -66,6 +62,8 @@ void CCDataCenter::gotoRequsetCharge() { ShopCtr::getInstance()->gotoChargeRmb()
 // ---- A payment has arrived: his new numbers at once, then one box after the other
 
 void CCDataCenter::charged(const ServerNoticeResponse& notice) {
+  // The player's data, which are still to come, would undo it.
+  if (!g_gameMidBg) return postToMain([this, notice] { charged(notice); }, 0.5f, this);
   float delay = 0.3f;
   const auto next = [&](std::function<void()> call, float pause) {
     postToMain(std::move(call), delay, this);
@@ -92,7 +90,7 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
   }
 }
 
-// In place of a lower level's. While a reply is awaited the new level isn't booked yet.
+// In place of a lower level's. While a reply is awaited the new level isn't booked yet, and the gifts come after it.
 void CCDataCenter::initUpVipView() {
   vipLevel.close();
   NetManager::getInstance()->afterReply({this, [this] { vipLevel.offer(); }});
@@ -115,7 +113,9 @@ void CCDataCenter::gotoVipView() {
   goToVip();
 }
 
-void CCDataCenter::initTipFirstChargeGiftsView() { firstGifts.offer(); }
+void CCDataCenter::initTipFirstChargeGiftsView() {
+  NetManager::getInstance()->afterReply({this, [this] { firstGifts.offer(); }});
+}
 
 Node* CCDataCenter::makeFirstGifts() {
   auto* box = make<TipFirstGiftView>();
