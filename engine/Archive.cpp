@@ -1,9 +1,12 @@
 #include "engine/Archive.h"
 
+#include <fcntl.h>
 #include <sys/stat.h>
+#include <unistd.h>
 #include <zip.h>
 
 #include <atomic>
+#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <map>
@@ -16,6 +19,7 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
+#include "engine/Installed.h"
 
 namespace engine {
 namespace {
@@ -101,6 +105,14 @@ std::vector<std::string> checkEntries(zip_t* zip) {
   return names;
 }
 
+// On the disk before anybody notes that it is installed.
+bool sync(const std::string& path) {
+  const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  const bool done = file >= 0 && fsync(file) == 0;
+  if (file >= 0) close(file);
+  return done;
+}
+
 // Reading to the end also compares the checksum.
 void unpackEntry(zip_t* zip, zip_int64_t index, const std::string& path, const GoOn& goOn) {
   const std::unique_ptr<zip_file_t, ZipClose> entry(zip_fopen_index(zip, index, 0));
@@ -116,7 +128,7 @@ void unpackEntry(zip_t* zip, zip_int64_t index, const std::string& path, const G
     out.write(bytes.data(), got);
   }
   out.close();
-  if (!out) fail("can't write " + path);
+  if (!out || !sync(path)) fail(std::strerror(errno));
 }
 
 // Gives the names of the files.
@@ -140,6 +152,7 @@ class Unpacked {
   Unpacked(const std::string& archive, std::string folder, const GoOn& goOn)
       : folder_(std::move(folder)), place_(folder_), names_(unpackAll(archive, place_.path, goOn)) {}
 
+  const std::vector<std::string>& names() const { return names_; }
   void moveIn() const {
     // First all that can be in the way.
     for (const auto& name : names_) {
@@ -192,6 +205,7 @@ struct ArchiveDownloader::Job {
     std::lock_guard guard(lock);
     if (givenUp) fail("given up");
     contents.moveIn();
+    if (!installed::note(folder, contents.names())) fail(std::strerror(errno));
   }
 
   void run() {

@@ -1,5 +1,7 @@
 #include "engine/Clock.h"
 
+#include <time.h>
+
 #include <algorithm>
 #include <atomic>
 #include <chrono>
@@ -11,8 +13,10 @@ namespace {
 using Steady = std::chrono::steady_clock;
 
 double machineTime() { return std::chrono::duration<double>(Steady::now().time_since_epoch()).count(); }
-double deviceTime() {
-  return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+double clockTime(clockid_t clock) {
+  timespec time;
+  clock_gettime(clock, &time);
+  return static_cast<double>(time.tv_sec) + time.tv_nsec * 1e-9;
 }
 
 std::atomic<Mode> current = Mode::real;
@@ -20,7 +24,7 @@ std::atomic<double> offset = -machineTime();  // real mode: now() = machine + of
 std::atomic<double> turned = 0;               // the other modes: what advance() has added up
 std::atomic<int> busyCount = 0;
 
-const double wallStart = deviceTime() - now();
+const double wallStart = clockTime(CLOCK_REALTIME), bootStart = clockTime(CLOCK_BOOTTIME);
 
 }  // namespace
 
@@ -35,8 +39,8 @@ void setMode(Mode mode) {
 
 double now() { return current == Mode::real ? machineTime() + offset : turned.load(); }
 
-// The steady clock stands still while the device sleeps.
-double wallTime() { return current == Mode::real ? deviceTime() : wallStart + now(); }
+// The frames' clock stands still while the device sleeps, this one runs on. Nobody can set either.
+double wallTime() { return wallStart + (current == Mode::real ? clockTime(CLOCK_BOOTTIME) - bootStart : now()); }
 
 void advance(double seconds) {
   if (current == Mode::real) return;

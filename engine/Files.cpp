@@ -16,6 +16,17 @@ namespace {
 
 namespace fs = std::filesystem;
 
+constexpr const char* unfinished = ".unfinished-";  // and six characters: a file that is being written
+
+// What a program that was killed while it wrote has left behind.
+void removeUnfinished(const std::string& folder) {
+  std::vector<fs::path> found;
+  std::error_code error;
+  for (fs::recursive_directory_iterator file(folder, error), end; !error && file != end; file.increment(error))
+    if (file->path().filename().string().find(unfinished) != std::string::npos) found.push_back(file->path());
+  for (const fs::path& path : found) fs::remove(path, error);
+}
+
 // Downloads write and read on threads of their own.
 std::mutex lock;
 struct Paths {
@@ -74,6 +85,7 @@ void setPackagePath(const std::string& folder) {
 
 void setWritablePath(const std::string& folder) {
   if (!makeFolders(fs::absolute(folder))) log("files: can't make the folder %s", folder.c_str());
+  removeUnfinished(folder);
   std::lock_guard guard(lock);
   paths().writable = asFolder(fs::absolute(folder));
 }
@@ -129,7 +141,7 @@ std::optional<std::string> read(const std::string& name) {
 bool write(const std::string& to, std::string_view bytes) {
   const std::string path = toWrite(to);
   if (path.empty() || !makeFolders(fs::path(path).parent_path())) return false;
-  std::string temporary = path + ".XXXXXX";
+  std::string temporary = path + unfinished + "XXXXXX";
   File file(mkstemp(temporary.data()));
   if (!file) return false;
   // On the disk before it takes the old file's place: a crash leaves one of the two, whole.

@@ -4,6 +4,7 @@
 
 #include <atomic>
 #include <cstdio>
+#include <cstring>
 #include <deque>
 #include <map>
 #include <memory>
@@ -59,13 +60,20 @@ struct Sink {
   size_t left;  // of what it may hold
   bool full = false;
   const Progress& progress;
+  std::string fault;  // of the file
 };
+
+std::string whyNotWritten() { return std::string("can't write the file: ") + std::strerror(errno); }
 
 size_t take(char* bytes, size_t, size_t count, void* data) {
   Sink& sink = *static_cast<Sink*>(data);
   if ((sink.full = count > sink.left)) return 0;
   sink.left -= count;
-  if (sink.file) return std::fwrite(bytes, 1, count, sink.file.get());
+  if (sink.file) {
+    const size_t written = std::fwrite(bytes, 1, count, sink.file.get());
+    if (written < count) sink.fault = whyNotWritten();
+    return written;
+  }
   sink.body.append(bytes, count);
   return count;
 }
@@ -83,11 +91,11 @@ Response transfer(const std::string& url, size_t maxBytes, const std::string& fi
     return response;
   }
   const std::string partial = file + ".part";
-  Sink sink{{}, nullptr, maxBytes, false, progress};
+  Sink sink{{}, nullptr, maxBytes, false, progress, {}};
   if (!file.empty()) {
     sink.file.reset(std::fopen(partial.c_str(), "wb"));
     if (!sink.file) {
-      response.error = "can't write the file";
+      response.error = whyNotWritten();
       return response;
     }
   }
@@ -116,14 +124,16 @@ Response transfer(const std::string& url, size_t maxBytes, const std::string& fi
   response.status = static_cast<int>(status);
   if (sink.full)
     response.error = "too large";
+  else if (!sink.fault.empty())
+    response.error = sink.fault;
   else if (result != CURLE_OK)
     response.error = curl_easy_strerror(result);
   else if (status < 200 || status > 299)
     response.error = "status " + std::to_string(status);
   if (sink.file) {
-    if (std::fclose(sink.file.release()) != 0 && response.error.empty()) response.error = "can't write the file";
-    if (response.error.empty() && std::rename(partial.c_str(), file.c_str()) != 0)
-      response.error = "can't write the file";
+    const bool isWritten = std::fclose(sink.file.release()) == 0;
+    if (response.error.empty() && !(isWritten && std::rename(partial.c_str(), file.c_str()) == 0))
+      response.error = whyNotWritten();
     if (!response.error.empty()) files::remove(partial);
   }
   response.ok = response.error.empty();

@@ -2,9 +2,9 @@
 
 #include <json/json.h>
 
-#include <filesystem>
 #include <future>
 #include <memory>
+#include <set>
 #include <utility>
 
 #include "engine/Files.h"
@@ -15,28 +15,32 @@ namespace {
 
 constexpr const char* fileName = "settings.json";
 
-// What a program that was killed while it wrote has left behind.
-void removeUnfinished() {
-  std::error_code error;
-  for (const auto& entry : std::filesystem::directory_iterator(files::writablePath(), error))
-    if (entry.path().filename().string().starts_with(std::string(fileName) + ".")) files::remove(entry.path());
+// What the file holds; null when there is none, or a damaged one.
+Json::Value readFile(const std::string& path) {
+  Json::Value root;
+  const auto text = files::read(path);
+  if (!text) return root;
+  try {
+    const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
+    if (reader->parse(text->data(), text->data() + text->size(), &root, nullptr) && root.isObject()) return root;
+  } catch (const Json::Exception&) {  // nested too deeply
+  }
+  log("settings: %s is damaged", fileName);
+  return {};
 }
 
 struct Store {
   Json::Value values{Json::objectValue};
+  std::set<std::string> own;  // what this program has set or removed
   bool changed = false;
   std::shared_future<bool> written;  // by the last flush; the store doesn't end before it
 
   Store() {
-    removeUnfinished();
-    const auto text = files::read(files::writablePath() + fileName);
-    if (!text) return;
-    const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
-    Json::Value root;
-    if (reader->parse(text->data(), text->data() + text->size(), &root, nullptr) && root.isObject())
-      values = root;
-    else
-      log("settings: %s is damaged; starting with none", fileName);
+    if (Json::Value stored = readFile(files::writablePath() + fileName); !stored.isNull()) values = std::move(stored);
+  }
+  void change(const std::string& key) {
+    own.insert(key);
+    changed = true;
   }
 };
 
@@ -56,12 +60,25 @@ void set(const std::string& key, Json::Value value) {
   Json::Value& old = store().values[key];
   if (old == value && old.type() == value.type()) return;
   old = std::move(value);
-  store().changed = true;
+  store().change(key);
 }
 
-bool writeAfter(std::shared_future<bool> earlier, const std::string& path, const std::string& text) {
+// Another copy of the game may have saved in the same folder: what this one hasn't changed stays as it is there.
+bool writeAfter(std::shared_future<bool> earlier, const std::string& path, const Json::Value& values,
+                const std::set<std::string>& own) {
   if (earlier.valid()) earlier.wait();
-  if (files::write(path, text)) return true;
+  Json::Value all = readFile(path);
+  if (all.isNull()) all = values;
+  for (const std::string& key : own) {
+    if (values.isMember(key))
+      all[key] = values[key];
+    else
+      all.removeMember(key);
+  }
+  Json::StreamWriterBuilder writer;
+  writer["indentation"] = " ";
+  writer["emitUTF8"] = true;  // texts come back byte for byte
+  if (files::write(path, Json::writeString(writer, all))) return true;
   log("settings: can't write %s", fileName);
   return false;
 }
@@ -90,21 +107,17 @@ void setText(const std::string& key, const std::string& value) { set(key, value)
 void remove(const std::string& key) {
   if (!store().values.isMember(key)) return;
   store().values.removeMember(key);
-  store().changed = true;
+  store().change(key);
 }
 
 // On a thread of its own: until a file is safely on the disk, several frames may pass.
 void flush() {
   if (!slot()) return;
-  auto& [values, changed, written] = *slot();
+  auto& [values, own, changed, written] = *slot();
   const bool hasFailed =
       written.valid() && written.wait_for(std::chrono::seconds(0)) == std::future_status::ready && !written.get();
   if (!std::exchange(changed, false) && !hasFailed) return;
-  Json::StreamWriterBuilder writer;
-  writer["indentation"] = " ";
-  writer["emitUTF8"] = true;  // texts come back byte for byte
-  written = std::async(std::launch::async, writeAfter, written, files::writablePath() + fileName,
-                       Json::writeString(writer, values));
+  written = std::async(std::launch::async, writeAfter, written, files::writablePath() + fileName, values, own);
 }
 
 void sync() {

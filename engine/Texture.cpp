@@ -199,6 +199,7 @@ void add(const std::string& key, Texture* texture) {
 void remove(const std::string& key) { cache().textures.erase(key); }
 
 void removeUnused() {
+  cache().ahead.clear();  // waits for their threads
   std::erase_if(cache().textures, [](const auto& entry) { return entry.second.isUnused(); });
 }
 

@@ -24,10 +24,7 @@ ActivityCountdown::ActivityCountdown(const std::string& font, float size) : Labe
   schedule(&ActivityCountdown::tick, 1);
 }
 
-void ActivityCountdown::tick(float) {
-  if (secondsLeft > 0) --secondsLeft;
-  setString("离活动结束: " + clockText(secondsLeft));
-}
+void ActivityCountdown::tick(float) { setString("离活动结束: " + clockText(secondsUntil(end))); }
 
 void addActivityGround(Node* screen) {
   static constexpr Picture pictures[] = {{"forging/ZB_BG01.png", {0, 0}, {0, 0}},

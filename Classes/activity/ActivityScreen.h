@@ -2,6 +2,7 @@
 #pragma once
 
 #include "activity/ActivityDelegates.h"
+#include "app/GlobalTime.h"
 #include "app/Property.h"
 #include "ui/BaseLayer.h"
 
@@ -24,11 +25,11 @@ class ActivityScreen : public CommonTouchLayer {
 class ActivityCountdown : public Label {
  public:
   ActivityCountdown(const std::string& font, float size);
-  void setSecondsLeft(int64_t seconds) { secondsLeft = seconds; }
+  void setSecondsLeft(int64_t seconds) { end = timeAfter(seconds); }
 
  private:
   void tick(float);
-  int64_t secondsLeft = 0;
+  int64_t end = 0;
 };
 
 constexpr const char* activityFont = "Thonburi-Bold";

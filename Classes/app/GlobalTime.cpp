@@ -1,11 +1,14 @@
 #include "app/GlobalTime.h"
 
 #include <algorithm>
+#include <climits>
 #include <cmath>
 
 #include "engine/Clock.h"
 
 namespace {
+
+constexpr int hour = 3600, day = 24 * hour;
 
 // Beyond what a calendar can say there would be no date.
 time_t withinCalendar(time_t time) {
@@ -35,9 +38,36 @@ void GlobalTime::transformTmToNowTime(tm* time) {
   time->tm_mon += 1;
 }
 
+void GlobalTime::setZone(double hours) { zone_ = static_cast<int>(std::clamp(hours, -12.0, 14.0) * hour); }
+
+// Zones lie quarters of an hour apart, from 10 hours west to 13 east; the reply may have taken a while.
+void GlobalTime::checkTimeOfDay(int seconds) {
+  constexpr int quarter = hour / 4;
+  const int64_t ahead = (seconds - getNowTime()) % day + day + quarter / 2;
+  const int zone = static_cast<int>(ahead % day) / quarter * quarter;
+  zone_ = zone > 13 * hour ? zone - day : zone;
+}
+
+int GlobalTime::zoneAt(int64_t time) const {
+  return zone_ ? *zone_ : static_cast<int>(transformDateAndTime(time)->tm_gmtoff);
+}
+
+tm GlobalTime::serverDate(int64_t time) const {
+  const time_t shifted = withinCalendar(withinCalendar(time) + zoneAt(time));
+  return *gmtime(&shifted);
+}
+
 bool GlobalTime::isSameHour(int64_t one, int64_t other) {
-  const tm a = *transformDateAndTime(one), b = *transformDateAndTime(other);
-  return a.tm_year == b.tm_year && a.tm_yday == b.tm_yday && a.tm_hour == b.tm_hour;
+  const int zone = getInstance()->zoneAt(one);
+  return (one + zone) / hour == (other + zone) / hour;
+}
+
+int64_t timeAfter(int64_t seconds) {
+  return GlobalTime::getInstance()->getNowTime() + std::clamp<int64_t>(seconds, 0, INT_MAX);
+}
+
+int64_t secondsUntil(int64_t time) {
+  return std::max<int64_t>(std::max<int64_t>(time, 0) - GlobalTime::getInstance()->getNowTime(), 0);
 }
 
 int64_t Change_String_To_TimeSeconds(const std::string& text) {

@@ -1,6 +1,7 @@
 // The page itself, and its panels for inviting, for her values and for her mood.
 #include "dancer/WujiLayer.h"
 
+#include "app/GlobalTime.h"
 #include "app/NumberTexts.h"
 #include "app/Split.h"
 #include "dancer/WujiTexts.h"
@@ -164,13 +165,13 @@ void WujiLayer::addDaojishi() {
   runs ? addBonus({130, 270}, 56) : addBonus({210, 270}, 180);
   if (!runs) return;
   countdownLabel = append(place(panel, text("    心情下降: ", 16, cream), {280, 270}),
-                          text(clockText(std::lround(moodEnd - clock::now())), 16, cream));
+                          text(clockText(secondsUntil(moodEnd)), 16, cream));
   schedule(&WujiLayer::updateView, 1);
 }
 
 void WujiLayer::updateView(float) {
-  const double left = moodEnd - clock::now();
-  countdownLabel->setString(clockText(std::lround(left)));
+  const int64_t left = secondsUntil(moodEnd);
+  countdownLabel->setString(clockText(left));
   if (left > 0) return;
   unschedule(&WujiLayer::updateView);
   hasAskedForMood = true;

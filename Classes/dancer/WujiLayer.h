@@ -81,7 +81,7 @@ class WujiLayer : public Layer {
   Weak<ProtocolWujiLayer> delegate;
   DancerInfo info;
   DancerInfo shown;  // as the top bar has her: it follows a dance only after its banner
-  double moodEnd = 0;
+  int64_t moodEnd = 0;
   bool hasAskedForMood = false;  // since it ran out; the answer may have 0 seconds again, or leave her out
   Gift gift = Gift::flowers;
   int64_t promisedScore = 0;  // what the dancing panel says that the next gift will add

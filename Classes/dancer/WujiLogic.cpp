@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "data/Numbers.h"
-#include "engine/Clock.h"
+#include "app/GlobalTime.h"
 
 WujiLogic::WujiLogic() { dance.set_wieldstatus(1); }  // an empty record would mean that a dance runs
 
@@ -11,8 +10,7 @@ void WujiLogic::initDaceInfo(const DancerSystemResponse& reply) {
   if (reply.has_dancerwieldinfo()) dance = reply.dancerwieldinfo();
   if (reply.dancerinfos().empty()) return;
   deleteDaceInfo();
-  for (const DancerInfo& info : reply.dancerinfos())
-    dancers.push_back({info, engine::clock::now() + clampToInt(info.remaintime())});
+  for (const DancerInfo& info : reply.dancerinfos()) dancers.push_back({info, timeAfter(info.remaintime())});
 }
 
 const Dancer* WujiLogic::getDancer(int64_t id) const {

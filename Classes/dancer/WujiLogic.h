@@ -9,7 +9,7 @@
 
 struct Dancer {
   DancerInfo info;
-  double moodEnd = 0;  // by the engine's clock
+  int64_t moodEnd = 0;  // on the server's clock
 };
 
 class WujiLogic : public engine::Object, public Singleton<WujiLogic> {

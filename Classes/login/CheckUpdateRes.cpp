@@ -20,6 +20,7 @@ constexpr const char* UPDATE_LABEL_5 = "主公，所有资源加载完之后能�
 constexpr const char* UPDATE_LABEL_6 = "您也可以选择“直接进入”立刻一览您的天下。";
 constexpr const char* UPDATE_LABEL_7 = "下载完成。";
 constexpr const char* UPDATE_LABEL_8 = "下载失败。";
+constexpr const char* noSpaceLabel = "存储空间不足，请清理后重试。";
 constexpr const char* UPDATE_LABEL_9 = "更新失败。";
 constexpr const char* UPDATE_LABEL_TIPS[] = {
     "马超：女人喜欢的是坏坏的男人，但不是长坏的男人",
@@ -140,7 +141,7 @@ void CheckUpdateRes::downUpdate(float) {
 
 void CheckUpdateRes::showProgress() {
   const std::string which = std::to_string(installer_->currentIndex() + 1) + "/" + std::to_string(installer_->count());
-  statusLabel_->setString(installer_->hasFailed() ? UPDATE_LABEL_8
+  statusLabel_->setString(installer_->hasFailed() ? (installer_->lacksSpace() ? noSpaceLabel : UPDATE_LABEL_8)
                           : installer_->hasCome() ? UPDATE_LABEL_7
                                                   : std::string(" ") + UPDATE_LABEL_1 + " " + which);
   skipItem_->setVisible(installer_->isOptional());

@@ -4,6 +4,7 @@
 
 #include "data/tables/ReadNetSpriteConfig.h"
 #include "data/tables/ReadSTRConfig.h"
+#include "data/tables/StoredTables.h"
 #include "engine/engine.h"
 #include "login/ReadLoadingTipConfig.h"
 
@@ -11,13 +12,12 @@ using namespace engine;
 
 namespace {
 
-std::string pathOf(const std::string& table) { return files::writablePath() + table + ".csv"; }
 std::string dateOf(const ConfigData& table) { return std::to_string(static_cast<uint64_t>(table.versiondate())); }
 
 bool isCurrent(const ConfigData& table) {
   const std::string& id = table.csvid();
-  return settings::getBool("CSVID_" + id) && settings::getText("VERSIONDATE_" + id) == dateOf(table) &&
-         settings::getInt("VCODE_" + id) == table.vcode() && files::exists(pathOf(id));
+  return settings::getText("VERSIONDATE_" + id) == dateOf(table) && settings::getInt("VCODE_" + id) == table.vcode() &&
+         hasCheckedTable(id);
 }
 
 // Its number becomes a file's name.
@@ -39,11 +39,10 @@ void ConfigLogic::storeTables(const UserResponse& reply) {
     const std::string& id = table.csvid();
     if (!isTable(id) || table.csvdata().empty()) continue;
     // The version counts only once the file is there: otherwise the next login asks again.
-    if (!files::write(pathOf(id), table.csvdata())) {
+    if (!storeTable(id, table.csvdata())) {
       log("table %s can't be stored", id.c_str());
       continue;
     }
-    settings::setBool("CSVID_" + id, true);
     settings::setText("VERSIONDATE_" + id, dateOf(table));
     settings::setInt("VCODE_" + id, table.vcode());
   }

@@ -2,6 +2,8 @@
 // wait for comes while he plays. Destroying it stops the work; a package is then either whole or not there.
 #pragma once
 
+#include <cerrno>
+#include <cstring>
 #include <optional>
 
 #include "engine/engine.h"
@@ -15,6 +17,7 @@ class PackageInstaller : public engine::Node {
   explicit PackageInstaller(UpdatePlan plan);  // which has something to install
   bool isFinished() const { return currentIndex_ == count(); }
   bool hasFailed() const { return restartCount_ >= mostRestarts; }  // and doesn't go on
+  bool lacksSpace() const { return downloader_ && downloader_->error().ends_with(std::strerror(ENOSPC)); }
 
   // The package under way
   int currentIndex() const { return currentIndex_; }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/Files.h"
+#include "engine/Installed.h"
 #include "engine/Settings.h"
 #include "login/JsonFields.h"
 
@@ -27,7 +29,9 @@ bool UpdateResJson::parsJson(const std::string& text) {
 
 UpdateResJson readLocalDownInfo() {
   UpdateResJson record;
-  record.parsJson(engine::settings::getText(recordKey));
+  // Then all come again, in their order: a later one replaces files of an earlier.
+  if (engine::installed::isWhole(engine::files::writablePath() + "Resources"))
+    record.parsJson(engine::settings::getText(recordKey));
   return record;
 }
 

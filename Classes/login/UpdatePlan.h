@@ -26,7 +26,8 @@ struct UpdateResJson {
   bool parsJson(const std::string& text);
 };
 
-UpdateResJson readLocalDownInfo();  // empty when there is no record, or a damaged one
+// Empty when there is no record, a damaged one, or when something of what was installed has been damaged since.
+UpdateResJson readLocalDownInfo();
 
 struct UpdatePlan {
   std::string version;

@@ -24,7 +24,7 @@ int shownDays(const SignInfoByMonth* month) {
 }
 
 bool isToday(const SignInfoByMonth& month, const SignInfo& day) {
-  tm now = *GlobalTime::transformDateAndTime(GlobalTime::getInstance()->getNowTime());
+  tm now = GlobalTime::getInstance()->serverDate();
   GlobalTime::transformTmToNowTime(&now);
   return day.days() == now.tm_mday && month.month() == now.tm_mon && month.year() == now.tm_year;
 }

@@ -15,7 +15,7 @@ namespace {
 
 constexpr double connectPoll = 10;    // seconds that one poll of a connect may take
 constexpr int maxConnectPolls = 10;   // then a new socket
-constexpr double connectPause = 0.5;  // after a failed attempt or a lost connection
+constexpr double connectPause = 0.5;  // between two attempts
 constexpr double connectPatience = 450;
 constexpr size_t maxUnread = 1 << 20;
 constexpr size_t eventSize = 1 << 10;  // also an empty frame is work
@@ -94,14 +94,14 @@ void NetLink::resetProgress() {
 
 int NetLink::run(void*) {
   while (takeOrder()) {
-    if (!current_.wanted || current_.held) {
+    if (!current_.wanted || current_.held || rests()) {
       sleep(0, INFINITY);
     } else if (!connected_) {
       connectStep();
     } else {
       writeStep();
       readStep();
-      if (connected_) sleep((canRead() ? POLLIN : 0) | (writeBuf_.empty() ? 0 : POLLOUT), INFINITY);
+      if (connected_) sleep((canRead() ? POLLIN : 0) | (writeBuf_.empty() || !peerOpen_ ? 0 : POLLOUT), INFINITY);
     }
   }
   closeSocket();
@@ -118,9 +118,20 @@ bool NetLink::takeOrder() {
   return !stopped_;
 }
 
+// After a loss nobody needs a connection until the next frame is to leave.
+bool NetLink::rests() {
+  std::lock_guard guard(lock_);
+  if (rests_ && !outgoing_.empty()) {
+    rests_ = false;
+    lastActive_ = clock::now();
+  }
+  return rests_;
+}
+
 bool NetLink::hasNews() {
   std::lock_guard guard(lock_);
-  const bool canWrite = connected_ && !current_.held && writeBuf_.empty() && !outgoing_.empty();
+  const bool canWrite =
+      (connected_ || rests_) && peerOpen_ && !current_.held && writeBuf_.empty() && !outgoing_.empty();
   return stopped_ || order_ != current_ || canWrite;
 }
 
@@ -149,7 +160,7 @@ void NetLink::connectStep() {
   if (started == 1 || (started == 2 && socket_.is_connected())) {
     socket_.setSockConnectNum(0);
     connected_ = true;
-    lastActive_ = clock::now();
+    lastActive_ = connectTime_ = clock::now();
     log("net: connected to %s:%d", current_.host.c_str(), current_.port);
     report({Event::connected, {}});
     return;
@@ -166,8 +177,9 @@ void NetLink::giveUp() {
   if (order_.number == current_.number) order_.wanted = false;
 }
 
+// To a peer that has closed nothing is written: a new connection takes the frame.
 void NetLink::writeStep() {
-  for (;;) {
+  while ((peerOpen_ = !socket_.is_closed_by_peer())) {
     if (writeBuf_.empty()) {
       std::lock_guard guard(lock_);
       writeBuf_.swap(outgoing_);
@@ -183,18 +195,16 @@ void NetLink::writeStep() {
   }
 }
 
-// A connection that its peer has closed stays readable for ever; the request's time-out ends it.
 bool NetLink::canRead() {
   std::lock_guard guard(lock_);
-  return connected_ && peerOpen_ && unread_ < maxUnread;
+  return connected_ && unread_ < maxUnread;
 }
 
 void NetLink::readStep() {
   std::string chunk;
   int ready = 0;
   while (canRead() && !hasNews() && (ready = socket_.is_readable_fast()) > 0) {
-    peerOpen_ = socket_.recv(chunk) > 0;
-    if (!peerOpen_) return;
+    if (socket_.recv(chunk) <= 0) return lose("its peer has closed it");
     recvBuf_ += chunk;
     if (!cutFrames()) return lose("a frame is too long");
   }
@@ -222,7 +232,7 @@ bool NetLink::cutFrames() {
 void NetLink::closeSocket() {
   socket_.ClientClose();
   socket_.setSockConnectNum(0);
-  connected_ = false;
+  connected_ = rests_ = false;
   peerOpen_ = true;
   writeBuf_.clear();
   recvBuf_.clear();
@@ -231,9 +241,9 @@ void NetLink::closeSocket() {
 void NetLink::lose(const char* why) {
   log("net: lost the connection, %s", why);
   closeSocket();
-  lastActive_ = clock::now();
   report({Event::lost, {}});
-  sleep(0, clock::now() + connectPause);
+  sleep(0, connectTime_ + connectPause);
+  rests_ = true;
 }
 
 void NetLink::report(Event event) {

@@ -1,6 +1,6 @@
 // The connection to the game server, kept by the network thread. It connects and keeps trying, writes the frame that it
 // is given, cuts what comes into frames (net/Frame.h) and reports; what they mean is NetManager's business. When much
-// lies unread there, it leaves the rest to the peer.
+// lies unread there, it leaves the rest to the peer. A connection that is lost is made anew for the next frame.
 #pragma once
 
 #include <atomic>
@@ -51,6 +51,7 @@ class NetLink : public Runable {
 
   // The network thread's
   bool takeOrder();  // false: the end
+  bool rests();
   bool hasNews();
   bool sleep(short events, double until);
   void connectStep();
@@ -77,7 +78,9 @@ class NetLink : public Runable {
   ClientSocket socket_;
   Order current_;
   bool connected_ = false;
-  bool peerOpen_ = true;   // until it closes or the connection breaks
-  double lastActive_ = 0;  // or when the attempts to connect began
+  bool rests_ = false;
+  bool peerOpen_ = true;    // until it closes or the connection breaks
+  double connectTime_ = 0;  // of the last connection
+  double lastActive_ = 0;   // or when the attempts to connect began
   std::string writeBuf_, recvBuf_;
 };

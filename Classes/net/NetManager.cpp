@@ -16,6 +16,7 @@ namespace {
 NetManager* instance = nullptr;
 NetManagerDelegate noDelegate;
 
+constexpr int loggedInElsewhere = -3;  // a server error
 constexpr int reconnectFailures = 2;   // more than these, and
 constexpr int reconnectPatience = 15;  // more than so many seconds end a silent reconnect
 
@@ -159,6 +160,7 @@ void NetManager::handleEvents() {
         break;
       case NetLink::Event::lost:
         d_connState = connecting;
+        d_isResuming = true;
         break;
       case NetLink::Event::received: {
         ProtocolPacket frame;
@@ -182,12 +184,19 @@ void NetManager::handleFrame(ProtocolPacket& frame) {
   // A reply that comes after its time-out is dropped: the retry dialog is up.
   if (!d_packetTB || frame.msgid() != d_packetTB->d_msgId || d_waitState != reply) return;
   d_waitState = nothing;
+  const bool isOfSession = !belongsToLogin(d_packetTB->getCommand());
   d_recvQueue.push_back({std::exchange(d_packetTB, nullptr), std::move(frame)});
   d_delegate->display(NetManagerDelegate::cancelSpinner);
+  if (std::exchange(d_isResuming, false) && isOfSession) d_delegate->sessionGoesOn();
 }
 
 void NetManager::NetworkError(const ProtocolPacket& frame) {
   log("net: server error %d: %s", frame.state(), frame.descrip().c_str());
+  const bool isOfSession = d_packetTB && !belongsToLogin(d_packetTB->getCommand());
+  if (d_isResuming && isOfSession && frame.state() != loggedInElsewhere) {  // the session has ended with its connection
+    d_packetTB->d_answeredByCore = true;
+    return reconnect();
+  }
   d_connState = failed;
   d_link.hold();
   if (d_packetTB) answerHere(std::exchange(d_packetTB, nullptr), "System Error!!");
@@ -250,6 +259,12 @@ void NetManager::CheckTimeOutTB() {
     d_delegate->display(NetManagerDelegate::retry);
     return;
   }
+  // Without a connection it has never left.
+  if (d_reconnect && d_reconnect->result == Reconnect::trying) return RetryBackTB();
+  reconnect();
+}
+
+void NetManager::reconnect() {
   d_reconnect = Reconnect{.start = clock::now()};
   connectAnew();
 }
@@ -333,6 +348,7 @@ void NetManager::NetworkResetIpAndPort() {
 void NetManager::disconnect() {
   d_link.disconnect();
   d_connState = idle;
+  d_isResuming = false;
 }
 
 void NetManager::NetworkErrorHandle() { backToLogin(true); }

@@ -6,7 +6,8 @@
 // the main thread, once a frame; only the connection itself (NetLink) has a thread of its own.
 //
 // A request without an answer for 25 s ends in the retry dialog during the login, and in the game in a silent reconnect
-// and login, which the player sees only as a long wait. What was asked meanwhile is then dropped without onRecv.
+// and login, which the player sees only as a long wait. What was asked meanwhile is then dropped without onRecv. A
+// connection that was lost while nothing was under way is made anew for the next request, and the session goes on.
 #pragma once
 
 #include <deque>
@@ -33,6 +34,7 @@ class NetManagerDelegate {
   virtual void ResetNetworkNotice() {}              // all network dialogs away
   virtual void showTip(const std::string& text) {}  // the server's text for the player
   virtual void tbTimeOutAutoLogin() {}              // logs in again with the channel's identity
+  virtual void sessionGoesOn() {}                   // on a new connection; pushes may have been lost with the old one
   virtual void exitGame(bool loginAgain) {}         // back to the login screens
 };
 
@@ -108,6 +110,7 @@ class NetManager : public engine::Director::FrameCallback {
   void noteConnect(bool success);
   void continueReconnect();
   void RetryBackTB();
+  void reconnect();
   void connectAnew();
   void dropLost();
   void dropLostForGood();
@@ -121,6 +124,7 @@ class NetManager : public engine::Director::FrameCallback {
   std::string d_host, d_sessionId;
   int d_port = 0;
   ConnState d_connState = connecting;
+  bool d_isResuming = false;  // a connection was lost, and nothing shows yet that the session goes on
 
   NetBase* d_packetTB = nullptr;  // the request under way
   WaitState d_waitState = nothing;

@@ -51,6 +51,7 @@ class ClientSocket : public Socket {
   int is_readable() const { return wait(POLLIN, readTimeout); }  // waits at most the read time-out
   int is_readable_fast() const { return wait(POLLIN, 0); }
   int is_writeable() const { return wait(POLLOUT, 0); }
+  bool is_closed_by_peer() const { return wait(POLLRDHUP, 0) != 0; }  // also when there is still something to read
   void setOTTime(int seconds, int microseconds) { readTimeout = seconds * 1000 + microseconds / 1000; }
   void setConnOTTime(int seconds, int microseconds) { connectTimeout = seconds * 1000 + microseconds / 1000; }
 

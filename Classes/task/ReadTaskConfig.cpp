@@ -29,7 +29,7 @@ const ReadTaskConfig::CopyList& ReadTaskConfig::copiesOf(int type) const {
 }
 
 void ReadTaskConfig::sortCopyList() {
-  const int today = GlobalTime::transformDateAndTime(GlobalTime::getInstance()->getNowTime())->tm_wday;
+  const int today = GlobalTime::getInstance()->serverDate().tm_wday;
   const auto order = [today](const CopyConfig* copy) {
     return std::pair(!copy->isOpenOn(today), copy->getNeedLevel());
   };

@@ -252,6 +252,6 @@ std::optional<COPY_LIST_ITEM> TaskLogic::getCopyListItemByType(int type, int ind
     item.isRunning = step->counterstatus == MISSION_ITEM::running;
   }
   item.timesOut = item.usedTimes >= item.limtTimes;
-  item.closedToday = !row->isOpenOn(GlobalTime::transformDateAndTime(GlobalTime::getInstance()->getNowTime())->tm_wday);
+  item.closedToday = !row->isOpenOn(GlobalTime::getInstance()->serverDate().tm_wday);
   return item;
 }

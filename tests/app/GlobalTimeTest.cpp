@@ -29,6 +29,30 @@ TEST(GlobalTime, FollowsTheLastWordOfTheServer) {
   clock::setMode(clock::Mode::real);
 }
 
+TEST(GlobalTime, TheServersCalendarHoldsInOtherTimeZones) {
+  constexpr int hour = 3600, newYear = 1356998400;  // midnight in Greenwich, a Tuesday
+  const struct {
+    int timeOfDay, day, weekday, hour, minute;
+  } cases[] = {{8 * hour + 60, 1, 2, 8, 0},
+               {5 * hour + 1800, 1, 2, 5, 30},
+               {12 * hour + 2700 - 60, 1, 2, 12, 45},
+               {19 * hour, 31, 1, 19, 0},
+               {0, 1, 2, 0, 0}};
+  GlobalTime time;
+  time.checkTime(newYear);
+  for (const auto& [timeOfDay, day, weekday, hour, minute] : cases) {
+    SCOPED_TRACE(timeOfDay);
+    time.checkTimeOfDay(timeOfDay);
+    const tm date = time.serverDate();
+    EXPECT_EQ(date.tm_mday, day);
+    EXPECT_EQ(date.tm_wday, weekday);
+    EXPECT_EQ(date.tm_hour, hour);
+    EXPECT_EQ(date.tm_min, minute);
+  }
+  time.setZone(-5.5);
+  EXPECT_EQ(time.serverDate().tm_hour, 18);
+}
+
 TEST(GlobalTime, Dates) {
   EXPECT_EQ(Change_String_To_TimeSeconds("19700101000000"), 0);
   EXPECT_EQ(Change_String_To_TimeSeconds("20000301000000"), 951868800);

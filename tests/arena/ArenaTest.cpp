@@ -221,6 +221,13 @@ TEST_F(ArenaTest, ABattleThatIsSweptAwayLeavesNoTip) {
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 0);
 }
 
+TEST_F(ArenaTest, TheDayIsTheServersWhereverTheDeviceIs) {
+  RaceResponse reply = day();
+  reply.set_curtime(12 * hour);  // 10:00 here
+  open(reply);
+  EXPECT_TRUE(find("淘汰赛报名已截止"));
+}
+
 TEST_F(ArenaTest, TheLastRoundsAreKeptOnlyOnceTheyHaveBegun) {
   RaceResponse reply = day();
   int id = 0;

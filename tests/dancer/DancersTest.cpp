@@ -1,4 +1,5 @@
 // The dancers' screen with its controller, on replies that the sample server never gives.
+#include "app/GlobalTime.h"
 #include "dancer/WujiCtr.h"
 #include "dancer/WujiLayer.h"
 #include "dancer/WujiLogic.h"
@@ -14,6 +15,7 @@ class DancersTest : public Lineup {
  protected:
   void SetUp() override {
     Lineup::SetUp();
+    GlobalTime::getInstance()->checkTime(1700000000);  // her mood follows it
     settings::setBool("showFirstWUJI", false);
     add(1, "貂蝉");
     add(wideId, "大乔").set_status(1);

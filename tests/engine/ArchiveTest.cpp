@@ -141,7 +141,7 @@ TEST_F(ArchiveTest, DownloadsAndReports) {
   download.start();
   finish(download);
   EXPECT_TRUE(download.failed() && !download.done());
-  EXPECT_EQ(below(folder.path), (Names{"Resources/a", "a.zip"}));
+  EXPECT_EQ(below(folder.path), (Names{"Resources.list", "Resources/a", "a.zip"}));
 }
 
 TEST_F(ArchiveTest, TouchesNothingOnceItsOwnerIsGone) {

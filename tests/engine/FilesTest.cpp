@@ -92,11 +92,28 @@ TEST_F(FilesTest, SettingsLastOnceFlushed) {
   EXPECT_EQ(settings::getInt("count", 9), 9);
 }
 
-TEST_F(FilesTest, SettingsThatWereNeverFinishedGoAtTheNextStart) {
-  files::write("settings.json.Xy3k9Q", "{");
-  files::write("settings.json", "{\"a\": 1}");
+TEST_F(FilesTest, WhatWasNeverFinishedGoesAtTheNextStart) {
+  files::write("deep/30.csv.unfinished-Xy3k9Q", "1");
+  files::write("deep/30.csv", "1");
+  files::setWritablePath(files::writablePath());
+  EXPECT_EQ(filesIn(files::writablePath() + "deep"), 1u);
+}
+
+TEST_F(FilesTest, TwoProgramsKeepEachOthersSettings) {
+  settings::setInt("a", 1);
+  settings::setInt("b", 1);
+  settings::setInt("c", 1);
+  settings::sync();
+  settings::reload();
   EXPECT_EQ(settings::getInt("a"), 1);
-  EXPECT_EQ(filesIn(files::writablePath()), 1u);
+  files::write("settings.json", "{\"a\": 2, \"b\": 2, \"c\": 2}");  // by the other
+  settings::setInt("b", 3);
+  settings::remove("c");
+  settings::sync();
+  settings::reload();
+  EXPECT_EQ(settings::getInt("a"), 2);
+  EXPECT_EQ(settings::getInt("b"), 3);
+  EXPECT_EQ(settings::getInt("c"), 0);
 }
 
 TEST_F(FilesTest, OfManyFlushesTheLastOneStays) {
@@ -110,12 +127,15 @@ TEST_F(FilesTest, OfManyFlushesTheLastOneStays) {
 }
 
 TEST_F(FilesTest, DamagedSettingsStartAnew) {
-  files::write("settings.json", "{\"a\": 1");
-  EXPECT_EQ(settings::getInt("a", 2), 2);
-  settings::setInt("a", 3);
-  settings::flush();
-  settings::reload();
-  EXPECT_EQ(settings::getInt("a", 2), 3);
+  for (const std::string& damaged : {std::string("{\"a\": 1"), "{\"a\":" + std::string(2000, '[')}) {
+    files::write("settings.json", damaged);
+    settings::reload();
+    EXPECT_EQ(settings::getInt("a", 2), 2);
+    settings::setInt("a", 3);
+    settings::flush();
+    settings::reload();
+    EXPECT_EQ(settings::getInt("a", 2), 3);
+  }
 }
 
 }  // namespace

@@ -116,10 +116,22 @@ TEST_F(LoginRoadTest, LeadsOnAfterEveryFailure) {
   }
 }
 
-TEST_F(LoginRoadTest, TheEndForgetsWhatIsUnderWay) {
+TEST_F(LoginRoadTest, LogoutAndEndForgetWhatIsUnderWay) {
   Object asker;
-  server.command("http always slow 30");
-  http::send({server.http().url(), {}, {}, {&asker, [] { ADD_FAILURE() << "an answer from before"; }}});
+  const auto askAndType = [&] {
+    server.command("http slow 30");
+    http::send({server.http().url(), {}, {}, {&asker, [] { ADD_FAILURE() << "an answer from before"; }}});
+    startShowInput(0, 0, 0, 0, 0, "");
+    EXPECT_TRUE(java.ask("com/taldrune/channel/InputBox", "isOpen"));
+  };
+  ASSERT_TRUE(play(isInGame));
+  askAndType();
+  choosePlayer("another");
+  EXPECT_FALSE(java.ask("com/taldrune/channel/InputBox", "isOpen"));
+  ASSERT_TRUE(play([] { return !g_pUserResponse; }));
+  ASSERT_TRUE(play(isInGame));  // the server list has come through the same line
+
+  askAndType();
   EXPECT_TRUE(clock::busy());
   java.call("com/kelm/rondel/taldrune", "exit", "()V");
   EXPECT_FALSE(clock::busy());

@@ -81,8 +81,7 @@ TEST_F(SurfaceTest, InputArrivesWithTheNextFrame) {
 
 TEST_F(SurfaceTest, RestsInTheBackground) {
   audio::playMusic("Music/back.mp3", true);
-  java.call(renderer, "onPause", "()V");
-  frame();
+  java.call(renderer, "onPause", "()V");  // no frame follows
   EXPECT_TRUE(Director::get().isPaused());
   EXPECT_FALSE(audio::isMusicPlaying());
   java.call(renderer, "onResume", "()V");
@@ -97,8 +96,7 @@ TEST_F(SurfaceTest, SettingsAreOnTheDiskAfterAPauseAndAtTheEnd) {
     return files::read(files::writablePath() + "settings.json").value_or("").find(name) != std::string::npos;
   };
   settings::setBool("dancers", false);
-  java.call(renderer, "onPause", "()V");
-  frame();
+  java.call(renderer, "onPause", "()V");  // no frame follows
   EXPECT_TRUE(isKept("dancers"));
   java.call(renderer, "onResume", "()V");
   frame();

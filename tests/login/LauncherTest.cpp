@@ -63,6 +63,21 @@ TEST_F(LauncherTest, InstalledPackagesAreUsed) {
   ASSERT_TRUE(shows("桃园结义"));
   EXPECT_NE(server.http().requests().at(asked).find("&ResVer=2&"), std::string::npos);
   EXPECT_EQ(server.http().requests().size(), asked + 1);
+
+  // What has been cut or deleted since comes again.
+  const std::string table = files::writablePath() + "Resources/ConfigFile/100.csv", whole = *files::read(table);
+  const std::string picture = files::writablePath() + "Resources/update/picture2.png";
+  const std::function<void()> damages[] = {
+      [&] { files::write(table, "1\n1"); }, [&] { files::write(picture, files::read(picture)->substr(0, 1000)); },
+      [] { files::remove("Resources/update/picture1.png"); }, [] { files::remove("Resources"); }};
+  for (const auto& damage : damages) {
+    damage();
+    SelectServersCtr::getInstance()->gotoUpdateRes();
+    ASSERT_TRUE(shows("2/2"));
+    ASSERT_TRUE(shows("桃园结义"));
+    EXPECT_EQ(files::read(table), whole);
+    EXPECT_TRUE(files::exists("update/picture1.png"));
+  }
 }
 
 TEST_F(LauncherTest, RestComesWhileThePlayerPlays) {

@@ -197,6 +197,9 @@ TEST_F(LoginTest, OnlyChangedTablesAreFetched) {
   *login.mutable_configdata(0) = table("100", 2);
   EXPECT_THAT(wanted(), ElementsAre("100", "72"));
   *login.mutable_configdata(0) = table("100", 1);
+  EXPECT_THAT(wanted(), ElementsAre("72"));
+  files::write("100.csv", "1\n100001,100");
+  EXPECT_THAT(wanted(), ElementsAre("100", "72"));
   files::remove("100.csv");
   EXPECT_THAT(wanted(), ElementsAre("100", "72"));
 }

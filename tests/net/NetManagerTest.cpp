@@ -56,6 +56,13 @@ class Packet : public NetBase {
   std::function<void()> then_;
 };
 
+int portOf(const Socket& listener) {
+  sockaddr_in address{};
+  socklen_t size = sizeof address;
+  getsockname(listener.socketFd, reinterpret_cast<sockaddr*>(&address), &size);
+  return ntohs(address.sin_port);
+}
+
 class NetManagerTest : public testing::Test, public NetManagerDelegate {
  protected:
   void SetUp() override {
@@ -116,6 +123,7 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
     events.push_back("error " + std::to_string(state) + " " + text);
   }
   void ResetNetworkNotice() override { events.push_back("no dialogs"); }
+  void sessionGoesOn() override { events.push_back("goes on"); }
   void showTip(const std::string& text) override { events.push_back("tip " + text); }
   void tbTimeOutAutoLogin() override {
     events.push_back("log in again");
@@ -271,16 +279,14 @@ TEST_F(NetManagerTest, StatesOfReplies) {
 
 TEST_F(NetManagerTest, SilentReconnectAndLogin) {
   logIn();
-  for (const char* fault : {"silent", "half", "huge", "close"}) {
+  for (const char* fault : {"silent", "half", "huge"}) {
     SCOPED_TRACE(fault);
     events.clear();
     const size_t before = server.requests().size();
     server.command(fault);
     send(echo, "lost");
     send(echo, "dropped");
-    if (*fault != 'c') {
-      ASSERT_TRUE(asked(before + 1));
-    }
+    ASSERT_TRUE(asked(before + 1));
     pass(25.5);
     EXPECT_TRUE(events.empty());
     pass(1);
@@ -292,6 +298,31 @@ TEST_F(NetManagerTest, SilentReconnectAndLogin) {
     ASSERT_TRUE(answered(1));
     EXPECT_EQ(std::exchange(answers, {}), Strings{"next:1"});
   }
+}
+
+TEST_F(NetManagerTest, AConnectionThatTheServerHasClosedIsMadeAnewForTheNextRequest) {
+  logIn();
+  const double start = clock::now();
+  for (size_t i = 1; i <= 3; ++i) {
+    server.command("close");
+    send(echo, "next");
+    ASSERT_TRUE(until([&] { return answers.size() == i; }, 0.01));
+  }
+  EXPECT_LT(clock::now() - start, 5);
+  EXPECT_EQ(std::exchange(events, {}), Strings(3, "goes on"));
+
+  // For this server the session has ended with its connection.
+  server.command("close");
+  server.command("error -1 请重新登录");
+  request(echo, {}, &asker, nullptr, onLoss([&] { events.push_back("lost"); }));
+  ASSERT_TRUE(until([&] { return events.size() >= 4; }, 0.01));
+  EXPECT_THAT(std::exchange(events, {}), ElementsAre("no dialogs", "log in again", "dialog 3", "lost"));
+
+  server.command("close");
+  server.command("error -3 异地登录");
+  send(echo, "a");
+  ASSERT_TRUE(until([&] { return !events.empty(); }, 0.01));
+  EXPECT_THAT(events, ElementsAre("error -3 异地登录"));
 }
 
 TEST_F(NetManagerTest, ALostRequestIsFollowedUpAfterTheLoginButNotAfterALogout) {
@@ -366,7 +397,35 @@ TEST_F(NetManagerTest, LoginWithoutAnswerEndsInTheRetryDialog) {
   EXPECT_EQ(answers[0].substr(0, 4), "new:");
 }
 
-// A service of another kind, which speaks first.
+// A host that answers no connection, as behind a firewall: its line is full.
+class Hole {
+ public:
+  Hole() {
+    EXPECT_TRUE(listener_.create() && listener_.bind(0) && listener_.listen());
+    for (auto& visitor : visitors_) visitor.start("127.0.0.1", port());
+  }
+  int port() const { return portOf(listener_); }
+
+ private:
+  Socket listener_;
+  ClientSocket visitors_[10];
+};
+
+TEST_F(NetManagerTest, ReconnectGivesUpOnAServerThatKeepsSilentWhilePollsGoOn) {
+  logIn();
+  Hole hole;
+  net().login("127.0.0.1", hole.port());
+  send(echo, "lost");
+  const double start = clock::now();
+  for (int polls = 1; events.empty() && polls < 12; ++polls) {
+    until([&] { return !events.empty() || clock::now() > start + 15 * polls; }, 0.05);
+    send(echo, "poll");
+  }
+  EXPECT_THAT(events, ElementsAre("dialog 2"));
+  EXPECT_LT(clock::now() - start, 80);
+}
+
+// A service of another kind, which speaks first, or closes at once when it has nothing to say.
 class Greeter {
  public:
   explicit Greeter(std::string greeting) : greeting_(std::move(greeting)) {
@@ -374,6 +433,7 @@ class Greeter {
     thread_ = std::thread([this] {
       while (listener_.accept(connections_.emplace_back())) {
         connections_.back().send(greeting_);
+        if (greeting_.empty()) connections_.pop_back();
         ++greeted;
       }
     });
@@ -382,12 +442,7 @@ class Greeter {
     shutdown(listener_.socketFd, SHUT_RDWR);
     thread_.join();
   }
-  int port() const {
-    sockaddr_in address{};
-    socklen_t size = sizeof address;
-    getsockname(listener_.socketFd, reinterpret_cast<sockaddr*>(&address), &size);
-    return ntohs(address.sin_port);
-  }
+  int port() const { return portOf(listener_); }
   std::atomic<int> greeted = 0;
 
  private:
@@ -397,17 +452,21 @@ class Greeter {
   std::thread thread_;
 };
 
-TEST_F(NetManagerTest, AServiceThatSpeaksFirstIsNotStormedAndEndsInTheRetryDialog) {
-  Greeter mailServer("220 mail.example ready\r\n");
-  net().login("127.0.0.1", mailServer.port());
-  send(cmd::login, "lost");
-  const double start = clock::now();
-  EXPECT_TRUE(until([&] { return !events.empty() || clock::now() > start + 100; }, 0.01));
-  EXPECT_THAT(events, ElementsAre("dialog 2"));
-  const int greeted = mailServer.greeted;
-  EXPECT_LE(greeted, 2 * (clock::now() - start) + 1);
-  until([end = clock::now() + 5] { return clock::now() > end; }, 0.01);
-  EXPECT_LE(mailServer.greeted, greeted + 1);  // nobody goes on behind the dialog
+TEST_F(NetManagerTest, AnotherServiceIsNotStormedAndEndsInTheRetryDialog) {
+  for (const char* greeting : {"220 mail.example ready\r\n", ""}) {
+    SCOPED_TRACE(greeting);
+    Greeter service(greeting);
+    net().NetworkReset();
+    net().login("127.0.0.1", service.port());
+    send(cmd::login, "lost");
+    const double start = clock::now();
+    EXPECT_TRUE(until([&] { return !events.empty() || clock::now() > start + 100; }, 0.01));
+    EXPECT_THAT(std::exchange(events, {}), ElementsAre("dialog 2"));
+    const int greeted = service.greeted;
+    EXPECT_LE(greeted, 2 * (clock::now() - start) + 1);
+    until([end = clock::now() + 5] { return clock::now() > end; }, 0.01);
+    EXPECT_LE(service.greeted, greeted + 1);  // nobody goes on behind the dialog
+  }
 }
 
 TEST_F(NetManagerTest, OnlyTheTablesMayBeLong) {

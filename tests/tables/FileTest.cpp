@@ -1,6 +1,7 @@
 // The file format, which copy of a table holds, and what becomes of damaged files.
 #include <gmock/gmock.h>
 
+#include "data/tables/StoredTables.h"
 #include "Tables.h"
 
 using testing::HasSubstr;
@@ -96,9 +97,14 @@ TEST_F(Tables, TheDownloadedCopyHolds) {
   engine::settings::setBool("CSVID_7", true);
   EXPECT_EQ(read(7)[0], "1=download");
 
+  storeTable("7", "1\n1\nchecked\n");
+  EXPECT_EQ(read(7)[0], "1=checked");
+  write("writable/", 7, "1\n1\ndamaged\n");
+  EXPECT_EQ(read(7)[0], "1=update");
   engine::files::remove(folder.path + "writable/7.csv");
-  EXPECT_TRUE(read(7).empty()) << "a marked table never falls back";
-  EXPECT_THAT(said(), HasSubstr("writable/7.csv openFail"));
+  EXPECT_EQ(read(7)[0], "1=update");
+  engine::files::remove(folder.path + "writable/Resources");
+  EXPECT_EQ(read(7)[0], "1=package");
 }
 
 TEST_F(Tables, NumbersReadAsFarAsTheyGo) {

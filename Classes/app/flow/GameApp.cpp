@@ -4,6 +4,7 @@
 #include "app/flow/StateManager.h"
 #include "app/SceneGlobals.h"
 #include "app/Session.h"
+#include "data/PlayerLogic.h"
 #include "login/LoginController.h"
 #include "net/NetManager.h"
 
@@ -16,6 +17,7 @@ class NetworkEvents : public NetManagerDelegate {
   void ResetNetworkNotice() override { NetworkFacade::getInstance()->ResetNetworkNotice(); }
   void showTip(const std::string& text) override { NetworkFacade::getInstance()->showTip(text); }
   void tbTimeOutAutoLogin() override { LoginController::getInstance()->tbTimeOutAutoLogin(); }
+  void sessionGoesOn() override { PlayerLogic::getInstance()->refreshNumbers(); }
   void exitGame(bool loginAgain) override {
     auto* manager = stateManager::getInstance();
     loginAgain ? manager->exitGameAutoLogin() : manager->exitGame();
@@ -36,7 +38,6 @@ GameApp::GameApp(Size surface) {
 }
 
 GameApp::~GameApp() {
-  http::shutdown();  // else answers would meet the next start
   stateManager::getInstance()->releaseGame();
   NetManager::deleteInstance();
   deleteLastingSingletons();

@@ -2,6 +2,7 @@
 #include "app/flow/GameScene.h"
 #include "app/flow/StateManager.h"
 #include "app/GlobalTime.h"
+#include "app/Hosts.h"
 #include "app/MusicManager.h"
 #include "app/SceneGlobals.h"
 #include "app/Session.h"
@@ -42,6 +43,8 @@ void stateManager::initializeGame(float) {
 void stateManager::loadData() {
   loadFightAnimiUI();
   GlobalTime::getInstance()->checkTime(g_pUserResponse->servertime());
+  if (const std::string hours = hostAddress("SERVER_TIME_ZONE"); !hours.empty())
+    GlobalTime::getInstance()->setZone(std::atof(hours.c_str()));
   auto* hub = CCDataCenter::getInstance();
   hub->initializeAllData(*g_pLoadDataResponse);
   hub->initPlayerStates(*g_pUserResponse);

@@ -61,6 +61,7 @@ void deleteAll(std::span<const Entry> singletons) {
 void stateManager::releaseGame() {
   const LogScope scope("stateManager::releaseGame");
   NetManager::getInstance()->clearRecvQueen();  // packets point at what goes now
+  http::shutdown();                             // the next login would wait for pictures that nobody wants any more
   unschedule(&stateManager::initializeGame);
   loaderStep = 0;
 

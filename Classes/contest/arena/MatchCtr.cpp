@@ -1,5 +1,6 @@
 #include "contest/arena/MatchCtr.h"
 
+#include "app/GlobalTime.h"
 #include "contest/arena/MatchIntroduceLayer.h"
 #include "contest/arena/MatchLayer.h"
 #include "contest/arena/MatchLogic.h"
@@ -42,18 +43,18 @@ void MatchCtr::refreshClikCallback() { matchInfoRequest(Occasion::refresh); }
 void MatchCtr::stageHasChanged() { matchInfoRequest(Occasion::newStage); }
 
 void MatchCtr::matchInfoRequest(Occasion occasion) {
-  const auto arrived = [this, occasion, askedAt = secondsOfDay()](const RaceResponse& reply) {
+  const auto arrived = [this, occasion, askedAt = GlobalTime::getInstance()->getNowTime()](const RaceResponse& reply) {
     if (matchLayer || occasion == Occasion::entry) matchInfoResponse(askedAt, reply);
   };
   request(cmd::arena, {}, this, arrived, occasion == Occasion::newStage ? noTip : asUsual);
 }
 
 // A round that has begun since the question isn't in the reply: the screen asks for it.
-void MatchCtr::matchInfoResponse(int askedAt, const RaceResponse& reply) {
+void MatchCtr::matchInfoResponse(int64_t askedAt, const RaceResponse& reply) {
   model().initBaseInfo(reply);
   model().initPlaceInfo(reply);
   removeCurrentScreen();
-  matchLayer = place(g_gameMidBg, make<MatchLayer>(model().getTimetable().stageAt(askedAt)), {0, 0});
+  matchLayer = place(g_gameMidBg, make<MatchLayer>(model().getTimetable().stageAt(secondsOfDay(askedAt))), {0, 0});
   matchLayer->setDelegate(this);
   selectBottomButton(-1);  // a line-up shows the bar, whose lit button would take no tap
 }

@@ -36,7 +36,7 @@ class MatchCtr : public engine::Object,
  private:
   enum class Occasion { entry, refresh, newStage };
   void matchInfoRequest(Occasion occasion);
-  void matchInfoResponse(int askedAt, const RaceResponse& reply);
+  void matchInfoResponse(int64_t askedAt, const RaceResponse& reply);
   void resetCdResponse(int price, const RaceResponse& reply);
   void placeFightRequest(int place);
   void placeFightResponse(const RaceResponse& reply);

@@ -15,6 +15,7 @@ MatchLogic::Records copyOf(const google::protobuf::RepeatedPtrField<RaceInfo>& l
 }  // namespace
 
 void MatchLogic::initBaseInfo(const RaceResponse& reply) {
+  if (reply.has_curtime()) GlobalTime::getInstance()->checkTimeOfDay(reply.curtime());
   timetable.times = {reply.starttime(),  reply.endtime(),    reply.starttime8(),
                      reply.starttime4(), reply.starttime2(), reply.starttime1()};
   awardLines = SplitStringByKey(reply.awarddesclist(), '|');

@@ -24,10 +24,12 @@ ArenaStage Timetable::stageAt(int timeOfDay) const {
                                  times.begin());
 }
 
-int secondsOfDay() {
-  const tm* now = GlobalTime::transformDateAndTime(GlobalTime::getInstance()->getNowTime());
-  return now ? now->tm_hour * Timetable::hour + now->tm_min * 60 + now->tm_sec : 0;
+int secondsOfDay(int64_t time) {
+  const tm date = GlobalTime::getInstance()->serverDate(time);
+  return date.tm_hour * Timetable::hour + date.tm_min * 60 + date.tm_sec;
 }
+
+int secondsOfDay() { return secondsOfDay(GlobalTime::getInstance()->getNowTime()); }
 
 ClockTime::ClockTime(int timeOfDay) {
   const int minutes = (timeOfDay % day + day) % day / 60;

@@ -1,7 +1,8 @@
-// The arena's day. Six times of day, in seconds after local midnight, cut it into seven stages.
+// The arena's day. Six times of day, in seconds after the server's midnight, cut it into seven stages.
 #pragma once
 
 #include <array>
+#include <cstdint>
 #include <string>
 
 // Named after what has last happened. The knock-out rounds are settled the moment they start.
@@ -17,7 +18,8 @@ struct Timetable {
   int getEndTime() const { return endOf(ArenaStage::signUp); }
 };
 
-int secondsOfDay();  // the server's clock in the device's time zone
+int secondsOfDay(int64_t time);  // at the server
+int secondsOfDay();              // now
 
 struct ClockTime {
   explicit ClockTime(int timeOfDay);  // one of another day counts from its own midnight

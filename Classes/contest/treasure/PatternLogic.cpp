@@ -14,7 +14,6 @@ namespace {
 constexpr int usualComposeTime = 3000;
 
 int64_t now() { return GlobalTime::getInstance()->getNowTime(); }
-int64_t secondsUntil(int64_t time) { return std::max<int64_t>(time, 0) - now(); }
 
 int amountOf(const std::map<int, int>& amounts, int id) {
   const auto found = amounts.find(id);
@@ -43,7 +42,7 @@ const ChipConfig* Treasure::chipAt(int position) const {
   return ReadPatternConfig::getInstance()->getChipConfigById(row->getChipIdBuyIndex(position));
 }
 
-int64_t Treasure::secondsLeft() const { return secondsUntil(completeTime); }
+int64_t Treasure::secondsLeft() const { return std::max<int64_t>(completeTime, 0) - now(); }
 
 void Treasure::choose(int cardId, int position) {
   std::ranges::replace(cards, cardId, 0);
@@ -154,4 +153,4 @@ bool PatternLogic::finishWhatIsDue() {
   return any;
 }
 
-int64_t PatternLogic::getTruceLeft() const { return std::max<int64_t>(secondsUntil(VoidWarTime), 0); }
+int64_t PatternLogic::getTruceLeft() const { return secondsUntil(VoidWarTime); }

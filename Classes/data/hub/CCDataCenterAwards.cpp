@@ -51,7 +51,7 @@ void CCDataCenter::initLoginAwardRstView() { showAward(awardInfo.getawardcontent
 // ---- The calendar
 
 int CCDataCenter::getSignInfoCurMonthId() const {
-  tm today = *GlobalTime::transformDateAndTime(GlobalTime::getInstance()->getNowTime());
+  tm today = GlobalTime::getInstance()->serverDate();
   GlobalTime::transformTmToNowTime(&today);
   for (int page = signInfo.monthsigninfo_size(); page > 0; --page) {
     const SignInfoByMonth& month = signInfo.monthsigninfo(page - 1);

@@ -6,9 +6,9 @@
 #include <cstring>
 #include <limits>
 
+#include "data/tables/StoredTables.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
-#include "engine/Settings.h"
 
 namespace {
 
@@ -27,10 +27,11 @@ const char* startOfNumber(const std::string& text) {
   return *begin == '+' ? begin + 1 : begin;
 }
 
-// A table looks for its downloaded copy itself, because the search path begins with the package.
+// A table looks for its downloaded copy itself, because the search path begins with the package: the server's, an
+// update's, or else the packaged one.
 std::string pathOf(int table) {
-  const std::string file = std::to_string(table) + ".csv";
-  if (engine::settings::getBool("CSVID_" + std::to_string(table))) return engine::files::writablePath() + file;
+  const std::string id = std::to_string(table), file = id + ".csv";
+  if (hasStoredTable(id)) return storedTablePath(id);
   const std::string updated = engine::files::writablePath() + "Resources/ConfigFile/" + file;
   return engine::files::exists(updated) ? updated : "ConfigFile/" + file;
 }

@@ -27,10 +27,10 @@ std::string hoursOf(int window) {
 
 // The last that has begun, or else the first.
 int windowByTheClock() {
-  const tm* now = GlobalTime::transformDateAndTime(GlobalTime::getInstance()->getNowTime());
+  const int hour = GlobalTime::getInstance()->serverDate().tm_hour;
   int window = table().size() > 0 ? table().at(0)->getId() : 0;
   for (const WarmwineConfig& row : table()) {
-    if (!now || row.getStartHour() > now->tm_hour) break;
+    if (row.getStartHour() > hour) break;
     window = row.getId();
   }
   return window;

@@ -13,12 +13,14 @@ public final class GameRenderer {
     }
 
     public static void onDrawFrame() {
-        for (Runnable next; (next = work.poll()) != null; ) next.run();
+        runQueued();
         nativeRender();
     }
 
+    /** Also on the thread that draws, and at once: no frame may follow before the device ends the program. */
     public static void onPause() {
-        queue(GameRenderer::nativePause);
+        runQueued();
+        nativePause();
     }
 
     public static void onResume() {
@@ -28,6 +30,10 @@ public final class GameRenderer {
     /** Runs something on the thread that draws, before the next frame. */
     static void queue(Runnable call) {
         work.add(call);
+    }
+
+    private static void runQueued() {
+        for (Runnable next; (next = work.poll()) != null; ) next.run();
     }
 
     static native void nativeSetFolders(String packageFolder, String writableFolder);

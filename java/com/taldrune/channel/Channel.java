@@ -44,6 +44,7 @@ public final class Channel {
 
     public static void logOut(Runnable done) {
         player = "";
+        InputBox.cancel();
         report(done);
     }
 
