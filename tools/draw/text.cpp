@@ -24,7 +24,7 @@ const std::map<std::string, Lettering>& styles() {
       {"label", {"serif", 20, {0xfff6dc, 0xf0d9a8}, "", 1.4, 0x1c0a06, 1, 0}},
       {"dark", {"serif", 22, {0x6b2f12, 0x451a08}, "", 0, kBrown, 0, 0}},
       {"inked", {"brush", 29, {0xb5281a, 0x8c1408, 0x5e0a04}, "", 1.3, 0xfff6dc, 0, 0.06}},
-      {"grey", {"serif", 25, {0xffffff, 0xe2ddd4}, "", 1.5, 0x2b2826, 1, 0}},
+      {"grey", {"serif", 25, {0xffffff, 0xe2ddd4}, "", 2, 0x2b2826, 1, 0}},
       {"banner", {"brush", 30, {0xfffdf0, 0xffe39a, 0xf7b63e}, "", 2.4, 0x5b0e06, 3, 0.05}},
       {"big", {"brush", 60, {}, "gold", 3, 0x3a0503, 5, 0.05}},
       {"stamp", {"brush", 23, {0xc8281a, 0xa01810}, "", 0, kBrown, 0, 0.07}},
