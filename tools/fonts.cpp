@@ -204,8 +204,9 @@ Jobs fontJobs(const std::string& resources) {
   auto add = [&](const std::string& name, const std::string& recipe, std::function<void(const std::string&)> make) {
     jobs.push_back({"Font/" + name, code + recipe, std::move(make)});
   };
-  add("regular.otf", "",
-      [](const std::string& path) { takeFace(notoFolder + "NotoSansCJK-Regular.ttc", "Noto Sans CJK SC", path); });
+  add("regular.otf", "", [](const std::string& path) {
+    takeFace(notoFolder + "NotoSansCJK-Medium.ttc", "Noto Sans CJK SC Medium", path);
+  });
   add("bold.otf", "",
       [](const std::string& path) { takeFace(notoFolder + "NotoSansCJK-Bold.ttc", "Noto Sans CJK SC Bold", path); });
   add("brush.ttf", "", [](const std::string& path) { copyFile(brushFile, path); });

@@ -15,23 +15,9 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Everything a picture depends on besides its line: the emblems it uses, and the code that draws.
-std::string sourcesOf(const Recipe& recipe) {
-  std::string sources, word;
-  for (char c : recipe.steps + ' ') {
-    if (std::isalnum(static_cast<unsigned char>(c))) {
-      word += c;
-    } else if (!word.empty()) {
-      if (isEmblem(word)) sources += emblemSource(word);
-      word.clear();
-    }
-  }
-  return sources;
-}
-
 std::string recipeText(const Recipe& recipe) {
   return recipe.name + ' ' + std::to_string(recipe.width) + 'x' + std::to_string(recipe.height) + ' ' + recipe.steps +
-         ' ' + std::to_string(recipe.phase) + '\n' + sourcesOf(recipe);
+         ' ' + std::to_string(recipe.phase) + '\n';
 }
 
 struct Lists {
@@ -56,7 +42,7 @@ Lists readLists(const std::string& resources) {
 
 Jobs pictureJobs(const std::string& resources) {
   const Lists lists = readLists(resources);
-  std::string code;
+  std::string code = readText(resources + "/emblems.txt");  // the code names some of them, so all count for all
   for (const auto& ending : {".cpp", ".h"})
     for (const auto& file : filesBelow(resources + "/../tools/draw", ending)) code += readText(file);
   code = std::to_string(std::hash<std::string>()(code)) + '\n';

@@ -107,9 +107,10 @@ void WujiLayer::showYQLayer() {
   leftCurtain = mirrored;
   rightCurtain = place(panel, makePicture(curtain), {330, 438}, -1);
   addTalents(120, gold);
-  Sprite* frame = place(panel, makePicture(strip), {240, 190});
   const auto conditions = split(info.enableconditions(), '|');
   const int count = std::min<int>(conditions.size(), mostConditions);
+  Sprite* frame = makePicture(strip);
+  if (count > 0) place(panel, frame, {240, 190});
   const Size size = frame->getContentSize();
   for (int i = 0; i < count; ++i) {
     const float share = size.width / count;

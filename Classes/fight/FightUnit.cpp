@@ -24,7 +24,7 @@ ScheduleLine* makeBar() {
   Sprite* right = cap();
   right->setFlipX(true);
   auto* bar = make<ScheduleLine>();
-  bar->initWithSprites(cap(), NetSprite::create("fight/SH_UI_obj_21a.png"), right);
+  bar->initWithSprites(cap(), NetSprite::create("fight/SH_UI_obj_21a.png"), right, 1);
   bar->SetScheduleLen(barLength);
   bar->SetPercent(1, lifeColor);
   return bar;

@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char *city = "newguide/xsyd_2_01.png", *battle = "newguide/xsyd_4_01.png",
                      *feeding = "newguide/xsyd_7_01.png", *fed = "newguide/xsyd_7_011.png",
-                     *fedWithTeam = "newguide/xsyd_8_01.png", *recruiting = "newguide/xsyd_9_01.png";
+                     *feedNow = "newguide/xsyd_8_01.png", *recruiting = "newguide/xsyd_9_01.png";
 
 enum Piece { mask = 1, overlay = 2, arrow = 4, panel = 8, figure = 16 };
 constexpr float never = -1;
@@ -42,12 +42,12 @@ const NewGuideLayer::Lesson NewGuideLayer::lessons[] = {
     /*  4 */ {.hides = mask | arrow, .background = battle, .spotlight = {"newguide/xsyd_4_02.png", 1}, .maid = {2, 200},
               .show = &NewGuideLayer::showSpoils},
     /*  5 */ {.maid = {2, 350}, .show = &NewGuideLayer::showCards},
-    /*  6 */ {.hides = mask, .spotlight = {"newguide/xsyd_4_04.png", 1}, .maid = {2, 350},
+    /*  6 */ {.hides = mask, .spotlight = {"newguide/xsyd_4_04.png", 1}, .maid = {2, 460},
               .points = {2, {70, 400}, {70, 330}}},
     /*  7 */ {.hides = mask | arrow, .background = feeding, .spotlight = {"newguide/xsyd_7_05.png", 1},
               .maid = {2, 150}, .show = &NewGuideLayer::showMaterials},
     /*  8 */ {.maid = {1, 150}, .points = {1, {150, 770}, {150, 700}}},
-    /*  9 */ {.hides = panel, .background = fedWithTeam, .spotlight = {"newguide/xsyd_4_04.png"},
+    /*  9 */ {.hides = panel, .background = feedNow, .spotlight = {"newguide/xsyd_4_04.png"},
               .points = {0, {60, 380}, {60, 310}}},
     /* 10 */ {.hides = mask | arrow, .shows = figure, .background = fed, .spotlight = {"newguide/xsyd_7_05.png"},
               .maid = {6 * tick, 150}, .show = &NewGuideLayer::showStrengthened},

@@ -49,9 +49,9 @@ void SplashController::PlayCarToon(Callback<> over) {
   placePicture(title_, {"TitelPage/logo.png", {240, 542}, {0.5f, 0}});
   placePicture(title_, {"TitelPage/partner.png", {382, 10}, {0, 0}});
   place(title_, ParticleSystem::fromFile("TitelPage/view/lz_fmtx1_01.plist"), {240, 400});
-  addEmblem("TitelPage/zy_02.png", act::callWith(ripple));
+  rings_ = {addEmblem("TitelPage/zy_02.png", act::callWith(ripple))};
   addEmblem("TitelPage/zy.png", act::sequence(act::delay(lastWait), act::call(std::move(over))));
-  addEmblem("TitelPage/zy_03.png", act::callWith(ripple));
+  rings_.push_back(addEmblem("TitelPage/zy_03.png", act::callWith(ripple)));
   place(title_, ParticleSystem::fromFile("TitelPage/view/lz_fmtx1_02.plist"), {240, 800});
   run(act::sequence(act::delay(emblemDelay), act::call({this, &SplashController::addFlourish})));
 }
@@ -76,11 +76,12 @@ void SplashController::cartoonCallBack(float) {
   }
 }
 
-void SplashController::addEmblem(const char* picture, Action* onceRisen) {
+Sprite* SplashController::addEmblem(const char* picture, Action* onceRisen) {
   Sprite* emblem = place(title_, makePicture(picture), emblemPlace);
   emblem->setScale(0.01f);
   emblem->run(
       act::sequence(act::delay(emblemDelay), act::scaleTo(riseStep, 0.4f), act::scaleTo(riseStep, 1), onceRisen));
+  return emblem;
 }
 
 void SplashController::addFlourish() {
@@ -98,12 +99,18 @@ void SplashController::reSet() {
     prompt_->run(act::repeatForever(act::sequence(act::fadeIn(0.8f), act::delay(0.2f), act::fadeOut(0.8f))));
     setTouchEnabled(true);
   }
-  prompt_->setVisible(true);
+  showPrompt(true);
+}
+
+// Without the rings, which would look out below the login's windows.
+void SplashController::showPrompt(bool shown) {
+  prompt_->setVisible(shown);
+  for (Node* ring : rings_) ring->setVisible(shown);
 }
 
 bool SplashController::touchBegan(const Touch&) {
   if (prompt_->isVisible()) {
-    prompt_->setVisible(false);
+    showPrompt(false);
     goOn_();
   }
   return true;

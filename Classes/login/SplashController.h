@@ -14,8 +14,9 @@ class SplashController : public Layer {
   void PlayCarToon(Callback<> over);
   void addStrips();
   void cartoonCallBack(float = 0);
-  void addEmblem(const char* picture, Action* onceRisen);
+  Sprite* addEmblem(const char* picture, Action* onceRisen);
   void addFlourish();
+  void showPrompt(bool shown);
 
   struct Strip {
     Sprite *first, *second;  // two copies side by side
@@ -24,5 +25,6 @@ class SplashController : public Layer {
   const Callback<> goOn_;
   Sprite* title_;
   std::vector<Strip> strips_;
+  std::vector<Sprite*> rings_;  // around the emblem
   Weak<Node> prompt_;
 };

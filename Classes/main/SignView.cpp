@@ -57,7 +57,7 @@ void SignView::addAwardArea() {
                                         {this, [this] { ask(&ProtocalSignView::gotoSignAfter); }}),
                         {336, 534}, {0, 0});
   for (Node* button : {getBtn_, afterSignBtn_}) button->setScale(buttonScale);
-  awardTip_ = place(panel_, makeText("", 18, {77, 0, 14}), {242, 510}, {0, 0});
+  awardTip_ = place(panel_, makeText("", 18, {77, 0, 14}), {145, 510}, {0.5f, 0});  // below the award
   signGold_ = place(panel_, CommonSprite::genGoldSprite(10, 1, 1), {416, 508}, {1, 0});
 }
 

@@ -47,7 +47,7 @@ class TaskCtr : public engine::Object,
  public:
   TaskCtr();
   void gotoTaskView();      // the map
-  void gotoCopyListView();  // the copies; below their level a tip
+  bool gotoCopyListView();  // the copies; below their level a tip, and false
 
   // From the map to a case and back
   void taskCurUpdate() override { initTaskView(); }

@@ -44,9 +44,11 @@ bool hasInBag(const std::optional<MISSION_ITEM>& step, Item MISSION_ITEM::*which
 
 // ---- The list
 
-void TaskCtr::gotoCopyListView() {
+bool TaskCtr::gotoCopyListView() {
   const int level = ReadPlayerConfig::getInstance()->getOpenLevelByKey("COPY");
-  Player::getInstance()->getLevel() < level ? tellLevelLock(level) : logic()->requestCopyStep();
+  const bool isOpen = Player::getInstance()->getLevel() >= level;
+  isOpen ? logic()->requestCopyStep() : tellLevelLock(level);
+  return isOpen;
 }
 
 void TaskCtr::initCopyListView(int index) {

@@ -97,7 +97,7 @@ bool BtmButtons::touchBegan(const Touch& touch) {
 
 void BtmButtons::touchEnded(const Touch& touch) {
   const int released = buttonAt(touch);
-  if (released < 0 || released != selectIdx) return mark(lastSelectIdx);
+  if (released < 0 || released != selectIdx) return markLast();
   if (released == lastSelectIdx || !btmAction) return;
 
   stopBtmTaskAction();
@@ -106,4 +106,4 @@ void BtmButtons::touchEnded(const Touch& touch) {
   if (!isTaskFound) beckonIfNew();
 }
 
-void BtmButtons::touchCancelled(const Touch&) { mark(lastSelectIdx); }
+void BtmButtons::touchCancelled(const Touch&) { markLast(); }

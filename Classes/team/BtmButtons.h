@@ -13,7 +13,8 @@ class BtmButtons : public engine::Layer {
   void setBtmAction(engine::Weak<BtmButtonsAction> listener) { btmAction = std::move(listener); }
   void setSelectIdx(int index);  // outside 0..4 none is marked
   int getSelectIdx() const { return selectIdx; }
-  void stopBtmTaskAction();  // the campaign button stops beckoning: its player has found the way
+  void markLast() { mark(lastSelectIdx); }  // the tap led nowhere
+  void stopBtmTaskAction();                 // the campaign button stops beckoning: its player has found the way
 
   void onEnter() override;
   void onExit() override;

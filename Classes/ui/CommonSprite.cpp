@@ -24,12 +24,6 @@ BitmapLabel* makeNumber(int number, const char* font) {
   return make<BitmapLabel>(std::to_string(std::max(number, 0)), font);
 }
 
-// Anchors a number by a line this far below its top: picture digits fill only the upper part of their height.
-Vec2 digitsAnchor(const Node* number, float x, float line) {
-  const float height = number->getContentSize().height;
-  return {x, height > 0 ? (height - line) / height : 0.5f};
-}
-
 Sprite* withNumber(const char* picture, int number) {
   Sprite* sprite = makePicture(picture);
   BitmapLabel* label = makeNumber(number, smallLevelFont);
@@ -50,6 +44,11 @@ Sprite* withAmount(const char* icon, int amount, int exact, int onLeft) {
 }
 
 }  // namespace
+
+Vec2 digitsAnchor(const Node* number, float x, float line) {
+  const float height = number->getContentSize().height;
+  return {x, height > 0 ? (height - line) / height : 0.5f};
+}
 
 // --- Amounts
 

@@ -9,6 +9,9 @@
 
 #include "app/SceneGlobals.h"
 
+// Anchors a number by a line this far below its top: picture digits fill only the upper part of their height.
+Vec2 digitsAnchor(const Node* number, float x, float line);
+
 // One run of a text in several colours.
 struct MultiLableData {
   int kind = 0;  // 0 text; 1 a line break, nothing else of it counts; more: a gap of that many points before the text

@@ -42,7 +42,7 @@ const MBasicLayer::Style* MBasicLayer::styleOf(FrameStyle uiType) {
       {{81, 54, 19, 255}, 34, "SH_UI_19f.png", "SH_UI_19g.png", "SH_UI_19h.png"},
       {{251, 237, 119, 255}, 26, "SH_ZUI_J01.png", "SH_ZUI_J01a.png", "SH_ZUI_J01b.png"},
       {{216, 217, 217, 255}, 26, "SH_ZUI_Y01.png", "SH_ZUI_Y01a.png", "SH_ZUI_Y01b.png"},
-      {{251, 240, 220, 255}, 26, "SH_ZUI_T01.png", "SH_ZUI_T01a.png", "SH_ZUI_T01b.png"},
+      {{238, 203, 159, 255}, 26, "SH_ZUI_T01.png", "SH_ZUI_T01a.png", "SH_ZUI_T01b.png"},
   };
   const auto index = static_cast<size_t>(uiType);
   return index < std::size(styles) ? &styles[index] : nullptr;

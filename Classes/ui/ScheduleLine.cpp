@@ -24,6 +24,8 @@ bool ScheduleLine::initWithSprites(Sprite* leftCap, Sprite* middle, Sprite* righ
   middle_ = place(this, middle, {0, 0}, {0, 0});
   right_ = place(this, rightCap, {leftCap->getContentSize().width, 0}, {0, 0});
   fill_ = place(this, make<ColorLayer>(Color4{}, Size{}), {0, 0}, 1);
+  shade_ = place(fill_, make<ColorLayer>(Color4{}, Size{}), {0, 0});
+  light_ = place(fill_, make<ColorLayer>(Color4{}, Size{}), {0, 0});
   leftCap_ = left_->getTextureRect(), rightCap_ = right_->getTextureRect();
   middle_->setVisible(false);
   return true;
@@ -54,6 +56,10 @@ void ScheduleLine::SetScheduleLen(int length) {
 void ScheduleLine::SetPercent(float fraction, Color4 color) {
   if (fraction > 1) return;
   const Size middle{middle_->getContentSize().width * middle_->getScaleX(), middle_->getContentSize().height};
-  fill_->reset(color, {middle.width * std::max(fraction, 0.f), middle.height - 2 * inset_});
+  const Size fill{middle.width * std::max(fraction, 0.f), middle.height - 2 * inset_};
+  fill_->reset(color, fill);
   fill_->setPosition(leftCap_.width - overlap, inset_);
+  shade_->reset({0, 40, 10, 110}, {fill.width, fill.height * 0.4f});
+  light_->reset({255, 255, 255, 110}, {fill.width, fill.height * 0.25f});
+  light_->setPosition(0, fill.height * 0.65f);
 }

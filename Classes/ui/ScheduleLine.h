@@ -19,5 +19,5 @@ class ScheduleLine : public Layer {
   Ref<Sprite> left_, middle_, right_;
   Rect leftCap_, rightCap_;  // of their pictures
   int inset_ = 0;
-  ColorLayer* fill_ = nullptr;
+  ColorLayer *fill_ = nullptr, *shade_ = nullptr, *light_ = nullptr;  // the last two make it look round
 };

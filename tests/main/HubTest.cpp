@@ -130,6 +130,14 @@ TEST_F(HubTest, LevelsThatOpenFeatures) {
   requests.take(cmd::ladder);
 }
 
+TEST_F(HubTest, ALockedPageLeavesTheLightWithTheOpenOne) {
+  enter();
+  selectBottomButton(1);
+  tap("SH_ZJ_button_02a.png");
+  EXPECT_TRUE(find("达到14级解锁,目前12级"));
+  EXPECT_EQ(g_btmButton->getSelectIdx(), 1);
+}
+
 TEST_F(HubTest, TheReportOfTheFirstStepNeverBarsTheWay) {
   enter();
   settings::setBool("ISRECORDUSERACTION1", true);

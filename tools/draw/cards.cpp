@@ -1,5 +1,5 @@
 // Generals and their things. A general is a figure in the colours of his country under a silk standard in the colour
-// of his rank, which bears his name; his head picture is that silk with one brush-written character.
+// of his rank, which bears his name; his head picture shows his face before that silk, and his name below.
 #include <algorithm>
 #include <cmath>
 
@@ -22,7 +22,7 @@ std::vector<std::string> characters(const std::string& text) {
 struct Person {
   std::string name, cloth, job;  // job: fighter, scholar, lord, lady, rebel
   int stars;
-  std::string weapon, beard, face;
+  std::string weapon, beard, face, hat;
 };
 
 Person personOf(const Step& step) {
@@ -40,6 +40,7 @@ Person personOf(const Step& step) {
   who.weapon = step.text("weapon", choice[(dice.next() >> 4) % choice.size()]);
   who.beard = step.text("beard", beards[(dice.next() >> 4) % beards.size()]);
   who.face = step.text("face");
+  who.hat = step.text("hat");
   return who;
 }
 
@@ -51,7 +52,9 @@ void figure(Canvas& canvas, const Box& box, const Person& who) {
   part(fighter ? "armour" : lady ? "gown" : "robe");
   part(lady ? "ladyface" : who.face + "face");
   if (!lady && who.beard != "none") part("beard_" + who.beard);
-  if (lady)
+  if (!who.hat.empty())
+    part(who.hat);
+  else if (lady)
     part("hairpins");
   else if (who.job == "scholar")
     part("cap");
@@ -60,7 +63,7 @@ void figure(Canvas& canvas, const Box& box, const Person& who) {
   else if (who.job == "rebel")
     part("turban");
   else
-    part(who.stars > 5 ? "plumes" : "helmet");
+    part("helmet");
 }
 
 // `body 关羽 cloth=green job=fighter stars=6 weapon=halberd`
@@ -99,16 +102,16 @@ void head(Canvas& canvas, const Box& box, const Step& step) {
   silk(canvas, rounded(b, 5), b, starTone(who.stars));
   canvas.clipped(rounded(b, 5), [&] {
     Canvas shade(canvas.width, canvas.height);
-    const double size = box.h * 1.55;
-    figure(shade, {box.cx() - size / 2, box.y - box.h * 0.01, size, size}, who);
+    const double size = box.h * 1.95;
+    figure(shade, {box.cx() - size / 2, box.y - box.h * 0.015, size, size}, who);
     canvas.add(shade);
   });
   Lettering style = lettering("flag");
-  style.size = box.h * 0.31;
+  style.size = box.h * 0.28;
   style.outline = 2;
-  const Box words{box.x, box.bottom() - box.h * 0.38, box.w, box.h * 0.38};
-  canvas.gradient(rounded({b.x, b.bottom() - b.h * 0.36, b.w, b.h * 0.36}, 5),
-                  {0, b.bottom() - b.h * 0.36, 1, b.h * 0.36}, {Rgb(0x120604, 0), Rgb(0x120604, 0.85)});
+  const Box words{box.x, box.bottom() - box.h * 0.33, box.w, box.h * 0.33};
+  canvas.gradient(rounded({b.x, b.bottom() - b.h * 0.34, b.w, b.h * 0.34}, 5),
+                  {0, b.bottom() - b.h * 0.34, 1, b.h * 0.34}, {Rgb(0x120604, 0), Rgb(0x120604, 0.85)});
   write(canvas, words, who.name, style);
 }
 
@@ -128,7 +131,7 @@ void thing(Canvas& canvas, const Box& box, const Step& step) {
   const Tone& rank = starTone(int(step.number("stars", 1)));
   canvas.radial(box.cx(), box.cy(), box.h * 0.5,
                 {rank.at(0.9).withAlpha(0.75), rank.at(0.6).withAlpha(0.35), rank.at(0.5).withAlpha(0)});
-  const double size = box.h * 0.74;
+  const double size = box.h * 0.86;
   drawEmblem(canvas, box.centred(size, size), step.word(0), "", step.text("cloth"));
 }
 

@@ -18,7 +18,6 @@ struct Shape {
   Path path;
 };
 struct Emblem {
-  std::string source;
   std::vector<Shape> shapes;
 };
 std::map<std::string, Emblem> emblems;
@@ -141,14 +140,10 @@ void loadEmblems(const std::string& list) {
     const size_t slash = first.find('/');
     std::string path;
     std::getline(words, path);
-    emblem->source += line + "\n";
     emblem->shapes.push_back(
         {first.substr(0, slash), slash == std::string::npos ? 0 : std::stod(first.substr(slash + 1)), readPath(path)});
   }
 }
-
-bool isEmblem(const std::string& name) { return emblems.count(name) > 0; }
-const std::string& emblemSource(const std::string& name) { return find(name).source; }
 
 void drawEmblem(Canvas& canvas, const Box& box, const std::string& name, const std::string& tint,
                 const std::string& cloth) {

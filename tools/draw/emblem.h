@@ -13,8 +13,6 @@
 #include "canvas.h"
 
 void loadEmblems(const std::string& list);  // once, before any drawing
-bool isEmblem(const std::string& name);
-const std::string& emblemSource(const std::string& name);  // its lines
 // `tint` replaces the material of all shapes, `cloth` only that of clothes.
 void drawEmblem(Canvas& canvas, const Box& box, const std::string& name, const std::string& tint = "",
                 const std::string& cloth = "");

@@ -184,10 +184,11 @@ void star(Canvas& canvas, const Box& box, const Step& step) {
   const double radius = 8, line = 4;
   canvas.glow(rounded(body, radius), 1.2, Rgb(0x000000, 0.8));
   if (!step.has("open")) {
-    canvas.gradient(rounded(body, radius), body, {colour.at(0.34), colour.at(0.16), colour.at(0.28)});
+    const Tone& ground = stars < 3 ? tone("wood") : colour;  // on silver, silver things would vanish
+    canvas.gradient(rounded(body, radius), body, {ground.at(0.34), ground.at(0.16), ground.at(0.28)});
     canvas.clipped(rounded(body, radius), [&] {
       canvas.radial(body.cx(), body.cy(), body.side() * 0.62,
-                    {colour.at(0.75).withAlpha(0.75), colour.at(0.4).withAlpha(0)});
+                    {ground.at(0.75).withAlpha(stars < 3 ? 0.25 : 0.75), ground.at(0.4).withAlpha(0)});
     });
   }
   Relief relief{&colour, 1.8, 1, 1};

@@ -7,6 +7,7 @@
 #include "army/ArmyList.h"
 #include "army/ArmyLogic.h"
 #include "ui/CommonPtLayer.h"
+#include "ui/CommonSprite.h"
 #include "ui/HeroBlood.h"
 #include "ui/MBasicLayer.h"
 #include "ui/TitleBars.h"
@@ -35,7 +36,9 @@ void addState(Node* tile, const ArmyGroupInternal& affair) {
   Label* state = placeInMiddle(banner, makeText("今日内务已完成", 14, white, armyFont));
   if (affair.limitcount() <= 0) return;
   Sprite* badge = place(tile, makePicture("Army/NWG_ui_ban_03.png"), {109, 72}, {0.5f, 0});
-  fitWidth(placeInMiddle(badge, make<BitmapLabel>(to_string(affair.limitcount()), "Font/coinNum.fnt")), 28);
+  BitmapLabel* count = placeInMiddle(badge, make<BitmapLabel>(to_string(affair.limitcount()), "Font/coinNum.fnt"));
+  count->setAnchorPoint(digitsAnchor(count, 0.5f, 9));
+  fitWidth(count, 28);
   countDown(state, ArmyLogic::getInstance()->getReadyTime(affair),
             [state](int64_t left) { state->setString(left > 0 ? clockText(left) : "点击进行内务"); });
 }

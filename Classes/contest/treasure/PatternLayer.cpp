@@ -6,6 +6,7 @@
 #include "contest/treasure/TreasureResult.h"
 #include "contest/treasure/TreasureWidgets.h"
 #include "data/Records.h"
+#include "ui/CommonSprite.h"
 #include "ui/Notices.h"
 #include "ui/TitleBars.h"
 
@@ -21,7 +22,7 @@ Sprite* makeCountBadge(const char* picture, int count) {
   Sprite* badge = makePicture(picture);
   const Size size = badge->getContentSize();
   auto* number = make<BitmapLabel>(std::to_string(count), "Font/coinNum.fnt");
-  fitWidth(place(badge, number, {size.width / 2, size.height / 2}, {0.5f, 0.5f}), size.width);
+  fitWidth(place(badge, number, {size.width / 2, size.height / 2}, digitsAnchor(number, 0.5f, 9)), size.width);
   return badge;
 }
 

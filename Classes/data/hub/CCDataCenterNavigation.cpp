@@ -23,6 +23,7 @@
 #include "strengthen/AppendCtr.h"
 #include "strengthen/StrengthenCtr.h"
 #include "task/TaskCtr.h"
+#include "team/BtmButtons.h"
 #include "team/TeamCtr.h"
 #include "team/TeamLogic.h"
 #include "ui/CommonTipBox.h"
@@ -179,8 +180,8 @@ void CCDataCenter::goToChat() {
 
 // What these three open may mark a button; the mark goes.
 void CCDataCenter::goToCopy() {
-  TaskCtr::getInstance()->gotoCopyListView();
-  selectBottomButton(noButton);
+  if (TaskCtr::getInstance()->gotoCopyListView()) return selectBottomButton(noButton);
+  if (g_btmButton) g_btmButton->markLast();  // he stays where he is
 }
 void CCDataCenter::goToWar() {
   WarCtr::getInstance()->gotoWarView();
