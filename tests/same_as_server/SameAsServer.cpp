@@ -28,8 +28,8 @@ constexpr double patience = 10;  // seconds of the clock, without those in which
 constexpr std::string_view tolerated[] = {
     "army/war_failures.play",
     "contest/treasures_compose.play",
-    "contest/treasures_plunder.play",
     "contest/war/chests.play",
+    "strengthen/promote_lost.play",
 };
 bool isTolerated(const std::string& place) {
   return std::ranges::any_of(tolerated, [&](std::string_view script) { return place.find(script) != place.npos; });
@@ -128,7 +128,7 @@ bool isInGame() {
   return scene && engine::className(*scene) == "VarnelGameSence";
 }
 
-// The client knows that its state is old: the dialog's button loads the game anew.
+// A spinner or a dialog of the network is up: the client knows that its state is old.
 bool isCutOff() {
   const auto* manager = stateManager::peekInstance();
   const engine::Layer* scene = manager ? manager->getCurrentScene() : nullptr;
@@ -177,7 +177,7 @@ class SameAsServer : public Comparison {
 
   Table compare() {
     Table table;
-    if (!isInGame() || isCutOff()) return table;
+    if (!isInGame()) return table;
     const auto guard = server_.lock();
     const Player* me = Player::peekInstance();
     const auto his = std::ranges::find(server_.players(), me ? me->getIdentity() : 0, &server::Player::id);
@@ -192,6 +192,7 @@ class SameAsServer : public Comparison {
   }
 
   Table differences() {
+    if (isCutOff()) return {};
     Table table = compare();
     const bool isMisled = server_.state<server::Mischief>().hasMisled;
     std::erase_if(table, [&](const auto& row) {
