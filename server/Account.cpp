@@ -1,7 +1,6 @@
 // Registration and login.
 #include "server/Account.h"
 
-#include "engine/Clock.h"
 #include "protos/User.pb.h"
 #include "server/Awards.h"
 #include "server/Guidance.h"
@@ -19,7 +18,7 @@ void logIn(Player& player, const UserRequest& asked, UserResponse& answer) {
   answer.set_sessionid(player.session);
   answer.set_checkcode(player.checkCode = "check" + std::to_string(player.id) + "." + player.session);
   answer.set_registertype(asked.registertype());
-  answer.set_servertime(static_cast<int64_t>(engine::clock::wallTime()));
+  answer.set_servertime(now());
   addLoginAwards(player, answer);
   addLoginTasks(player, answer);
 }

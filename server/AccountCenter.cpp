@@ -4,6 +4,7 @@
 #include "protos/User.pb.h"
 #include "server/Account.h"
 #include "server/Belongings.h"
+#include "server/Mail.h"
 
 namespace server {
 namespace {
@@ -41,9 +42,10 @@ const Answer gift(cmd::giftCode, [](Player& player, const ActivityGiftRequest& a
   const bool isKnown = asked.activitygiftcode() == giftCode;
   if (!isKnown || isTaken) {
     answer.set_operateresultcode(1);
-    answer.set_errorstr(isKnown ? "礼包已经领取过了" : "礼包卡号无效");
+    return answer.set_errorstr(isKnown ? "礼包已经领取过了" : "礼包卡号无效");
   }
-  isTaken |= isKnown;
+  isTaken = true;
+  sendAward(player, "桃园礼包已经送到，请主公查收。", "9-0-50|6-1002-2");
 });
 
 const Answer reportBug(cmd::reportBug, [](Player&, const MsgRequest&, MsgResponse&) {});

@@ -2,7 +2,8 @@
 #include <algorithm>
 
 #include "protos/Activity.pb.h"
-#include "server/Belongings.h"
+#include "server/Rewards.h"
+#include "server/Tables.h"
 
 namespace server {
 namespace {
@@ -20,11 +21,16 @@ const Answer list(cmd::achievements, [](Player& player, const ActivityRequest&, 
   *answer.mutable_userachieve() = achievementsOf(player);
 });
 
-const Answer collect(cmd::collectAchievement, [](Player& player, const ActivityRequest& asked, ActivityResponse&) {
-  UserAchieve& achieve = achievementsOf(player);
-  if (std::ranges::count(achieve.acidlist(), asked.acid())) throw Refusal{"奖励已经领取"};
-  achieve.add_acidlist(asked.acid());
-});
+const Answer collect(cmd::collectAchievement,
+                     [](Player& player, const ActivityRequest& asked, ActivityResponse& answer) {
+                       constexpr int rewardTable = 94, rewards = 4;
+                       UserAchieve& achieve = achievementsOf(player);
+                       if (std::ranges::count(achieve.acidlist(), asked.acid())) throw Refusal{"奖励已经领取"};
+                       const auto row = rowsOf(rewardTable).find(asked.acid());
+                       if (row == rowsOf(rewardTable).end()) throw Refusal{"没有这个成就"};
+                       achieve.add_acidlist(asked.acid());
+                       grant(belongingsOf(player), row->second.at(rewards), *answer.mutable_simpleplayervalue());
+                     });
 
 }  // namespace
 }  // namespace server

@@ -4,6 +4,7 @@
 //   activities empty   they have no ranks, awards, steps and winners
 #include <algorithm>
 #include <cmath>
+#include <ctime>
 #include <set>
 #include <span>
 #include <stdexcept>
@@ -65,25 +66,33 @@ constexpr Step singleSteps[] = {
 constexpr struct Activity {
   int64_t id;
   Type type;
-  const char *icon, *description, *period;
+  const char *icon, *description;
+  int begun;  // days ago
   std::span<const Step> steps;
   const char *deed, *unit;  // a step's title has its number between them
   int reached;              // below 0: what he has charged
-} activities[] = {{1, wealth, "HDN_BG_ban_00a.png", "投入元宝，稳赚不赔！", "每月初一至初三"},
-                  {2, totalRecharge, "HDN_BG_ban_00c.png", "累计充值达到指定数额，即可领取厚礼。", "每月初一至初七",
-                   totalSteps, "累计充值", "元", -1},
-                  {5'000'000'003, consumption, "HDN_BG_ban_00d.png", "消费元宝，返利层层加码。", "每月初一至初十",
-                   consumptionSteps, "累计消费", "元宝", 1200},
-                  {4, score, "HDN_BG_ban_00e.png", "征战沙场赢取积分，名列前茅者重赏。", "每月初一至十五"},
-                  {5, singleRecharge, "HDN_BG_ban_00b.png", "单笔充值达到指定数额，即可领取礼包。", "每月初一至月末",
-                   singleSteps, "单笔充值", "元", 30}};
+} activities[] = {{1, wealth, "HDN_BG_ban_00a.png", "投入元宝，稳赚不赔！", 1},
+                  {2, totalRecharge, "HDN_BG_ban_00c.png", "累计充值达到指定数额，即可领取厚礼。", 5, totalSteps,
+                   "累计充值", "元", -1},
+                  {5'000'000'003, consumption, "HDN_BG_ban_00d.png", "消费元宝，返利层层加码。", 8, consumptionSteps,
+                   "累计消费", "元宝", 1200},
+                  {4, score, "HDN_BG_ban_00e.png", "征战沙场赢取积分，名列前茅者重赏。", 13},
+                  {5, singleRecharge, "HDN_BG_ban_00b.png", "单笔充值达到指定数额，即可领取礼包。", 20, singleSteps,
+                   "单笔充值", "元", 30}};
 
-void describe(const Activity& activity, ActivityInfo& info) {
+std::string dateOf(std::time_t time) {
+  const std::tm& date = *std::localtime(&time);
+  return std::to_string(date.tm_mon + 1) + "月" + std::to_string(date.tm_mday) + "日";
+}
+
+void describe(const Activity& activity, Player& player, ActivityInfo& info) {
+  constexpr int day = 24 * 3600;
   info.set_activityid(activity.id);
   info.set_activitytype(activity.type);
   info.set_activityicon(activity.icon);
   info.set_activitydesc(activity.description);
-  info.set_activitytimedesc(std::string("活动时间：") + activity.period);
+  info.set_activitytimedesc("活动时间：" + dateOf(now() - activity.begun * day) + "至" +
+                            dateOf(now() + player.state<Participant>().secondsLeft()));
 }
 
 int reachedIn(const Activity& activity, Player& player) {
@@ -97,7 +106,7 @@ StepStatus statusOf(const Step& step, const Activity& activity, Player& player) 
 }
 
 void describeSteps(const Activity& activity, Player& player, ActivityInfo& info) {
-  describe(activity, info);
+  describe(activity, player, info);
   if (player.state<Participant>().isEmpty) return;
   ActivityItemInfo& progress = *info.add_activityiteminfos();
   progress.set_usercurrentactivityvalue(reachedIn(activity, player));
@@ -123,7 +132,7 @@ const Activity& askedFor(const ActivitySystemRequest& asked) {
 
 const Answer list(cmd::listEvents, [](Player& player, const ActivitySystemRequest&, ActivitySystemResponse& answer) {
   if (player.state<Participant>().isOver()) return fail(answer, "当前没有开放的活动", nothingIsOn);
-  for (const Activity& activity : activities) describe(activity, *answer.add_activityinfos());
+  for (const Activity& activity : activities) describe(activity, player, *answer.add_activityinfos());
 });
 
 const Answer steps(cmd::spendingEvent,

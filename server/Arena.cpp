@@ -1,5 +1,5 @@
-// The arena. Its day is laid around the present hour, so that scripts run at any time; it starts in the sign-up.
-//   arena closed | signup | sixteen | eight | four | two | over    the stage from now on
+// The arena: the sign-up from 8 to 12, then a round each hour.
+//   arena closed | signup | sixteen | eight | four | two | over    its day is laid so that this is the stage now
 //   arena soon 20     the next stage begins in so many seconds
 //   arena rank 3      the player holds the place that ends there, 1 to 16
 //   arena empty       nobody takes part, today or on the days before
@@ -10,7 +10,6 @@
 #include <optional>
 #include <stdexcept>
 
-#include "engine/Clock.h"
 #include "protos/Race.pb.h"
 #include "server/Rewards.h"
 #include "server/Rivals.h"
@@ -27,8 +26,6 @@ enum Status { fought = 1, tooLate, qualifiedLately, qualified, coolingDown, cool
 constexpr std::array<int, 16> finalRanks{1, 16, 16, 8, 16, 4, 8, 16, 16, 8, 3, 16, 16, 8, 16, 2};
 constexpr int freePlaces[] = {3, 8, 13};  // during the sign-up
 
-int64_t now() { return static_cast<int64_t>(engine::clock::wallTime()); }
-
 int timeOfDay() {
   const time_t time = now();
   tm local;
@@ -37,8 +34,8 @@ int timeOfDay() {
 }
 
 struct {
-  std::optional<std::array<int64_t, over>> ends;  // of the stages
-  int ownPlace = 0;                               // of whoever asks; 0: none
+  std::array<int, over> ends{8 * hour, 12 * hour, 13 * hour, 14 * hour, 15 * hour, 16 * hour};  // of the stages
+  int ownPlace = 0;  // of whoever asks; 0: none
   bool isEmpty = false, loses = false;
   std::optional<int> status;
 } day;
@@ -49,18 +46,12 @@ struct Cooldown {
 };
 
 void layOut(int stage) {
-  const int64_t thisHour = now() - timeOfDay() % hour;
-  day.ends.emplace();
-  for (int i = 0; i < over; ++i) (*day.ends)[i] = thisHour + hour * (i < stage ? i - stage : i - stage + 2);
-}
-
-std::array<int64_t, over>& ends() {
-  if (!day.ends) layOut(signUp);
-  return *day.ends;
+  const int thisHour = timeOfDay() / hour * hour;
+  for (int i = 0; i < over; ++i) day.ends[i] = thisHour + hour * (i < stage ? i - stage : i - stage + 2);
 }
 
 int stage() {
-  return static_cast<int>(std::ranges::count_if(ends(), [](int64_t end) { return end < now(); }));
+  return static_cast<int>(std::ranges::count_if(day.ends, [now = timeOfDay()](int end) { return end < now; }));
 }
 
 // How many are still in.
@@ -73,7 +64,7 @@ const Word arena("arena", [](Server&, std::istream& rest) {
   if (const auto* name = std::ranges::find(stageNames, word); name != std::end(stageNames))
     layOut(static_cast<int>(name - stageNames));
   else if (word == "soon" && stage() < over)
-    ends()[stage()] = now() + number;
+    day.ends[stage()] = timeOfDay() + number;
   else if (const auto* rank = std::ranges::find(finalRanks, number); word == "rank" && rank != finalRanks.end())
     day.ownPlace = static_cast<int>(rank - finalRanks.begin()) + 1;
   else if (word == "empty")
@@ -116,14 +107,13 @@ RaceInfo holderOf(Player& player, int place) {
 }
 
 void addTimes(RaceResponse& answer) {
-  const auto at = [](Stage stage) { return timeOfDay() + static_cast<int>(ends()[stage] - now()); };
   answer.set_curtime(timeOfDay());
-  answer.set_starttime(at(closed));
-  answer.set_endtime(at(signUp));
-  answer.set_starttime8(at(sixteen));
-  answer.set_starttime4(at(eight));
-  answer.set_starttime2(at(four));
-  answer.set_starttime1(at(two));
+  answer.set_starttime(day.ends[closed]);
+  answer.set_endtime(day.ends[signUp]);
+  answer.set_starttime8(day.ends[sixteen]);
+  answer.set_starttime4(day.ends[eight]);
+  answer.set_starttime2(day.ends[four]);
+  answer.set_starttime1(day.ends[two]);
 }
 
 void addCooldown(Player& player, RaceResponse& answer) {

@@ -2,7 +2,6 @@
 
 #include <ctime>
 
-#include "engine/Clock.h"
 #include "server/Rewards.h"
 
 namespace server {
@@ -20,13 +19,6 @@ constexpr int missedDayPrice = 20;
 struct Calendar {
   SignMsg message;  // empty until he has looked at it
 };
-
-void set(SimplePlayerValue& changes, PlayerValue& value, int gold, int silver) {
-  value.set_gold(value.gold() + gold);
-  value.set_coin(value.coin() + silver);
-  changes.set_gold(value.gold());
-  changes.set_coin(value.coin());
-}
 
 int daysOf(int year, int month) {
   std::tm next{};
@@ -55,18 +47,18 @@ void addMonth(SignMsg& message, int year, int month, int today) {
 SignMsg& calendarOf(Player& player) {
   SignMsg& message = player.state<Calendar>().message;
   if (message.monthsigninfo_size()) return message;
-  const auto time = static_cast<std::time_t>(engine::clock::wallTime());
-  const std::tm now = *std::localtime(&time);
-  const int year = now.tm_year + 1900, month = now.tm_mon + 1;
+  const std::time_t time = now();
+  const std::tm date = *std::localtime(&time);
+  const int year = date.tm_year + 1900, month = date.tm_mon + 1;
   addMonth(message, month == 1 ? year - 1 : year, month == 1 ? 12 : month - 1, 31);
-  addMonth(message, year, month, now.tm_mday);
+  addMonth(message, year, month, date.tm_mday);
   message.set_candoaward(1);
   message.set_awardyear(year);
   message.set_awardmonth(month);
-  message.set_awardday(now.tm_mday);
+  message.set_awardday(date.tm_mday);
   message.set_awardlist("6-1002-3");
   message.set_awarddesc("累计签到达标奖励");
-  message.set_cansign(now.tm_mday > 4);
+  message.set_cansign(date.tm_mday > 4);
   message.set_signgold(missedDayPrice);
   message.mutable_bigawardtip()->set_days(3);
   message.mutable_bigawardtip()->set_awardlist("1-1004-1-1-4");
@@ -86,6 +78,7 @@ const Answer collect(cmd::signAward, [](Player& player, const UserRequest&, User
   *answer.mutable_signmsg() = message;
   answer.mutable_signmsg()->clear_monthsigninfo();
   answer.mutable_signmsg()->set_getawardlist(message.awardlist());
+  grant(belongingsOf(player), message.awardlist(), *answer.mutable_simpleplayervalue());
 });
 
 const Answer signMissed(cmd::signMissedDay, [](Player& player, const UserRequest&, UserResponse& answer) {
@@ -101,6 +94,7 @@ const Answer signMissed(cmd::signMissedDay, [](Player& player, const UserRequest
       ++left;
   }
   if (!changed) throw Refusal{"没有可以补签的日子"};
+  if (!pay(belongingsOf(player), missedDayPrice, *answer.mutable_simpleplayervalue())) throw Refusal{"元宝不足"};
   changed->set_status(signedLater);
   message.set_cansign(left > 0);
   SignMsg& change = *answer.mutable_signmsg();
@@ -109,7 +103,6 @@ const Answer signMissed(cmd::signMissedDay, [](Player& player, const UserRequest
   change.mutable_modifysigninfo()->set_year(month.year());
   change.mutable_modifysigninfo()->set_month(month.month());
   *change.mutable_modifysigninfo()->add_signinfolist() = *changed;
-  set(*answer.mutable_simpleplayervalue(), belongingsOf(player).value, -missedDayPrice, 0);
 });
 
 const Answer loginAward(cmd::loginAward, [](Player& player, const UserRequest&, UserResponse& answer) {

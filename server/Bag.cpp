@@ -36,6 +36,8 @@ void apply(Belongings& belongings, const Cells& prop, int amount, SimplePlayerVa
   } else if (kind == "SILVER") {
     value.set_coin(value.coin() + effect);
     changes.set_coin(value.coin());
+  } else if (kind == "GIFT") {
+    grant(belongings, "8-0-" + std::to_string(5000 * amount), changes);
   }
 }
 

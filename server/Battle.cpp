@@ -222,6 +222,7 @@ Army armyOf(const Belongings& belongings, int teamNo) {
     if (team.teamno() == teamNo && team.general().cardid())
       enlist(army, fighterOf(team.general().cardtypeid(), team.x(), team.y()), team.force(), team.intelligence(),
              team.command());
+  if (army.fighters.empty()) throw Refusal{"还没有上阵武将"};
   return army;
 }
 

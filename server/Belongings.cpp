@@ -8,7 +8,6 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "engine/Clock.h"
 #include "server/Cards.h"
 #include "server/Notices.h"
 #include "server/Rewards.h"
@@ -83,9 +82,8 @@ PlayerValue regular() {
   value.set_gold(880);
   value.set_energy(86);
   value.set_courage(14);
-  const auto now = static_cast<int64_t>(engine::clock::wallTime());
-  value.set_nextenergytime(now);
-  value.set_nextcouragetime(now);
+  value.set_nextenergytime(now());
+  value.set_nextcouragetime(now());
   value.set_force(4320);
   value.set_salaryvalue(350);
   value.set_refinevalue(260);

@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "app/Split.h"
-#include "engine/Clock.h"
 #include "protos/Shop.pb.h"
 #include "server/Cards.h"
 #include "server/Rewards.h"
@@ -63,7 +62,7 @@ const Answer list(cmd::marketGoods, [](Player& player, const ShopRequest& asked,
     MarketTabInfo& info = *answer.add_markettypelist();
     info.set_title(tab.title);
     info.set_introduce(tab.introduction);
-    info.set_curendtime(static_cast<int64_t>(engine::clock::wallTime()) + tab.hours * 3600);
+    info.set_curendtime(now() + tab.hours * 3600);
   }
   Purchases& purchases = player.state<Purchases>();
   for (const Offer& offer : offers) {
@@ -87,15 +86,14 @@ const Answer list(cmd::marketGoods, [](Player& player, const ShopRequest& asked,
 
 // One of the cards that he has sent, of this row of the tables.
 template <class Card, class Sent>
-Card takeCard(std::vector<Card>& cards, const Sent& sent, int typeId, PlayerValue& value) {
+Card takeCard(Belongings& belongings, const std::vector<Card>& cards, const Sent& sent, int typeId) {
   const auto card = std::ranges::find_if(cards, [&](const Card& own) {
     return own.cardtypeid() == typeId && own.state() == unused &&
            std::ranges::find(sent, own.cardid(), &Card::cardid) != sent.end();
   });
   if (card == cards.end()) throw Refusal{"没有这张卡牌"};
   const Card taken = *card;
-  cards.erase(card);
-  value.set_allcardcount(value.allcardcount() - 1);
+  consumeCard(belongings, taken.cardid());
   return taken;
 }
 
@@ -111,10 +109,10 @@ const Answer buy(cmd::buyMarketGoods, [](Player& player, const ShopRequest& aske
     const auto fields = split(item, '-');
     const int kind = std::stoi(fields[0]), id = std::stoi(fields[1]);
     if (kind == general) {
-      const CardGeneral given = takeCard(belongings.generals, asked.generallist(), id, belongings.value);
+      const CardGeneral given = takeCard(belongings, belongings.generals, asked.generallist(), id);
       if (*offer->trade) level = given.cardlevel(), star = given.curstar();
     } else if (kind < prop) {
-      takeCard(belongings.equipments, asked.equipmentlist(), id, belongings.value);
+      takeCard(belongings, belongings.equipments, asked.equipmentlist(), id);
     }
   }
 

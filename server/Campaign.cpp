@@ -7,7 +7,6 @@
 #include <sstream>
 #include <stdexcept>
 
-#include "engine/Clock.h"
 #include "protos/Mission.pb.h"
 #include "protos/Msg.pb.h"
 #include "server/Battle.h"
@@ -52,6 +51,7 @@ struct Campaign {
   using Case = std::pair<int, int>;
   Case last{0, 0};  // played; {0, 0}: none
   std::map<Case, Mission> cases;
+  std::map<Case, int> reached;  // the furthest step: a new walk through a case takes nothing back
   std::vector<Mission> copies;
 };
 
@@ -115,7 +115,8 @@ void tellLast(Campaign& campaign, MissionResponse& answer) {
   last.set_packageid(campaign.last.first);
   last.set_caseid(campaign.last.second);
   const Mission& mission = campaign.cases[campaign.last];
-  last.set_step(mission.step() - waitsForFight(mission));
+  int& reached = campaign.reached[campaign.last];
+  last.set_step(reached = std::max(reached, mission.step() - waitsForFight(mission)));
 }
 
 const Answer progress(cmd::listCases, [](Player& player, const MissionRequest& asked, MissionResponse& answer) {
@@ -178,9 +179,8 @@ const Answer buyBox(cmd::buyDropBox, [](Player& player, const MsgRequest& asked,
 bool fights(Player& player, const std::string& enemies, int level, MissionResponse& answer) {
   const Belongings& belongings = belongingsOf(player);
   constexpr int giant = 400;
-  const Army own = armyOf(belongings, belongings.teams.curteam());
-  if (own.fighters.empty()) throw Refusal{"还没有上阵武将"};
-  *answer.mutable_fight() = battle(own, armyOf(enemies, std::exchange(loses, false) ? giant : level));
+  *answer.mutable_fight() = battle(armyOf(belongings, belongings.teams.curteam()),
+                                   armyOf(enemies, std::exchange(loses, false) ? giant : level));
   return answer.fight().iswin();
 }
 
@@ -228,7 +228,7 @@ const Answer step(cmd::caseStep, [](Player& player, const MissionRequest& asked,
   } else if (reached % 5 == 1) {
     result.set_eventtype(experience);
     result.set_exp(20);
-    gainExperience(belongingsOf(player), 20, *answer.mutable_simpleplayervalue());
+    if (gainExperience(belongingsOf(player), 20, *answer.mutable_simpleplayervalue())) result.set_upclass(true);
   } else if (reached % 5 == 4) {
     result.set_eventtype(silver);
     result.set_silver(200);
@@ -300,14 +300,16 @@ const Answer casePrice(cmd::sweepCasePrice, [](Player& player, const MissionRequ
 });
 
 void sweep(Player& player, int energy, int exp, const std::string& rewards, MissionResponse& answer) {
+  Belongings& belongings = belongingsOf(player);
   SimplePlayerValue& changes = *answer.mutable_simpleplayervalue();
-  if (!pay(belongingsOf(player), sweepGold, changes) || !walk(player, energy, exp, 0, answer)) {
+  if (belongings.value.energy() < energy || !pay(belongings, sweepGold, changes)) {
     answer.set_errorcode(energyShort);
     answer.set_errormsg("体力或元宝不足");
     return;
   }
+  walk(player, energy, exp, 0, answer);
   answer.set_awardlist(rewards);
-  grant(belongingsOf(player), rewards, changes);
+  grant(belongings, rewards, changes);
 }
 
 const Answer sweepCase(cmd::sweepCase, [](Player& player, const MissionRequest& asked, MissionResponse& answer) {
@@ -332,8 +334,6 @@ void take(Belongings& belongings, const Item& price) {
   item->set_amount(item->amount() - price.amount());
   if (item->amount() == 0) belongings.bag.erase(item);
 }
-
-int64_t now() { return static_cast<int64_t>(engine::clock::wallTime()); }
 
 const Answer listCopies(cmd::listCopies, [](Player& player, const MissionRequest&, MissionResponse& answer) {
   for (const Mission& copy : campaignOf(player).copies) *answer.add_usercounterparts() = copy;
@@ -409,7 +409,7 @@ const Answer sweepCopy(cmd::sweepCopy, [](Player& player, const MissionRequest& 
   const Cells& row = rowOf(copyTable, asked.caseid());
   const int steps = number(row, copies::steps);
   sweep(player, steps * number(row, copies::energy), steps * number(row, copies::exp), row.at(copies::drops), answer);
-  copy.set_amount(copy.amount() + 1);
+  if (!answer.has_errorcode()) copy.set_amount(copy.amount() + 1);
   *answer.add_usercounterparts() = copy;
 });
 

@@ -163,6 +163,17 @@ void showInTeams(Belongings& belongings, const CardEquipment& card) {
 CardGeneral& generalOf(Belongings& belongings, int cardId) { return cardOf(belongings.generals, cardId); }
 CardEquipment& equipmentOf(Belongings& belongings, int cardId) { return cardOf(belongings.equipments, cardId); }
 
+void consumeCard(Belongings& belongings, int cardId) {
+  const auto take = [&](auto& cards) {
+    return std::erase_if(cards, [&](const auto& card) {
+      if (card.cardid() == cardId && card.state() != unused) throw Refusal{"该卡牌已上阵", 3};
+      return card.cardid() == cardId;
+    });
+  };
+  if (!take(belongings.generals) && !take(belongings.equipments)) throw Refusal{"没有这张卡牌", 3};
+  belongings.value.set_allcardcount(belongings.value.allcardcount() - 1);
+}
+
 CardGeneral& addGeneral(Belongings& belongings, int typeId, int star, int level) {
   CardGeneral card;
   card.set_cardid(nextId(belongings));

@@ -15,6 +15,9 @@ int levelCap(int star, int stage);  // equipment counts as stage 0
 CardGeneral& generalOf(Belongings& belongings, int cardId);
 CardEquipment& equipmentOf(Belongings& belongings, int cardId);
 
+// Takes one away that is in no team, and counts it off.
+void consumeCard(Belongings& belongings, int cardId);
+
 // After a change: the teams hold copies of the cards that stand in them.
 void showInTeams(Belongings& belongings, const CardGeneral& card);
 void showInTeams(Belongings& belongings, const CardEquipment& card);

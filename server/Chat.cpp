@@ -7,7 +7,6 @@
 #include <optional>
 #include <stdexcept>
 
-#include "engine/Clock.h"
 #include "server/Belongings.h"
 
 namespace server {
@@ -40,7 +39,7 @@ Msg& add(Channel& channel, const std::string& content) {
   Msg& line = channel.lines.emplace_back();
   line.set_msgid(++lastId);
   line.set_content(content);
-  line.set_optime(static_cast<int64_t>(engine::clock::wallTime()));
+  line.set_optime(now());
   return line;
 }
 

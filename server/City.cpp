@@ -1,5 +1,4 @@
 // What the main city and a new player's first steps ask for.
-#include "engine/Clock.h"
 #include "protos/Msg.pb.h"
 #include "server/Belongings.h"
 #include "server/Team.h"
@@ -20,7 +19,8 @@ const Answer name(cmd::chooseNickname, [](Player& player, const UserRequest& ask
   enum { accepted = 1, taken, forbidden };
   const bool isTaken = asked.nickname() == "刘备", isForbidden = asked.nickname().find("傻") != std::string::npos;
   answer.set_result(isTaken ? taken : isForbidden ? forbidden : accepted);
-  if (answer.result() == accepted) startPlaying(player, asked.nickname(), asked.generalid());
+  const bool isNamed = belongingsOf(player).value.selectgeneral();  // he asks again, as he hasn't heard of it
+  if (answer.result() == accepted && !isNamed) startPlaying(player, asked.nickname(), asked.generalid());
 });
 
 const Answer numbers(cmd::playerInfo, [](Player& player, const UserRequest&, UserResponse& answer) {
@@ -37,7 +37,7 @@ const Word freeVipIs("freevip", [](Server& server, std::istream& words) {
     value.set_tmpvipstatus(state == "offered" ? 2 : 3);
     value.set_tmpviplv(3);
     value.set_tmpvipactivetime(24);
-    value.set_tmpvipendtime(state == "offered" ? static_cast<int64_t>(engine::clock::wallTime()) + 24 * 3600 : 1);
+    value.set_tmpvipendtime(state == "offered" ? now() + 24 * 3600 : 1);
   }
 });
 

@@ -1,7 +1,6 @@
 // A guild's internal affairs, donations and upgrades. Its level and figures are set by the word "guild".
 #include <algorithm>
 
-#include "engine/Clock.h"
 #include "server/Guild.h"
 
 namespace server {
@@ -21,8 +20,6 @@ constexpr int inSilver = 1, inGold = 2;
 constexpr struct {
   int type, price, gain;
 } donations[] = {{inSilver, 20000, 20}, {inGold, 100, 100}, {inGold, 2000, 2400}};
-
-int64_t now() { return static_cast<int64_t>(engine::clock::wallTime()); }
 
 struct Chores {
   Chores() {

@@ -1,7 +1,6 @@
 // The guild's hall: members, texts, applicants, posts, pay, leaving.
 #include <algorithm>
 
-#include "engine/Clock.h"
 #include "server/Guild.h"
 #include "server/Rivals.h"
 
@@ -11,8 +10,6 @@ namespace {
 enum Operation { handOver = 1, appoint, expel, revoke, approve };
 constexpr int placesOfPost[] = {0, 4, 3, 2, 2, 1, 1};
 constexpr int payInterval = 2 * 3600;
-
-int64_t now() { return static_cast<int64_t>(engine::clock::wallTime()); }
 
 std::vector<MemberInfo> holdersOf(Player& player, int post) {
   std::vector<MemberInfo> members = membersOf(player);

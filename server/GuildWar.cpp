@@ -8,7 +8,6 @@
 #include <map>
 #include <stdexcept>
 
-#include "engine/Clock.h"
 #include "server/Guild.h"
 #include "server/Rewards.h"
 #include "server/Rivals.h"
@@ -27,8 +26,6 @@ constexpr struct {
               {"许昌", "虎豹骑", 2, 4, 3},
               {"洛阳", "西凉铁骑之主将", 4, 5, 9},
               {"襄阳", "锦帆军", 1, 5, 1}};
-
-int64_t now() { return static_cast<int64_t>(engine::clock::wallTime()); }
 
 struct War {
   enum Phase { signUp, attack, defend } phase = signUp;
@@ -207,10 +204,10 @@ const GuildAnswer attacking(cmd::attackStronghold, [](Player& player, Guild&, au
   const int seat = seatOf(asked.strongholdid());
   PlayerValue& value = belongingsOf(player).value;
   if (value.courage() < 1) throw GuildRefusal{"勇气不足"};
-  value.set_courage(value.courage() - 1);
   const bool wins = seat >= defended || !std::exchange(war.loses, false);
   ArmyFightResult& result = *answer.mutable_armyfightresult();
   if (seat < defended) *result.mutable_fight() = duel(player, rivals()[rivals().size() - 1 - seat], wins);
+  value.set_courage(value.courage() - 1);
   result.set_winpersonalreputationvalue(30);
   result.set_winpersonalpayvalue(200);
   result.set_losepersonalreputationvalue(5);

@@ -32,6 +32,7 @@ class HttpHost {
   using Page = std::function<WebReply(const WebRequest&)>;  // runs on the host's thread
 
   std::string url(const std::string& path = "/") const;
+  void stop() { port_.stop(); }
 
   // The longest prefix that matches answers; what nobody serves is a 404.
   void serve(const std::string& prefix, Page page);

@@ -3,9 +3,9 @@
 #include "server/Mail.h"
 
 #include <algorithm>
+#include <map>
 #include <stdexcept>
 
-#include "engine/Clock.h"
 #include "server/Rewards.h"
 
 namespace server {
@@ -16,8 +16,8 @@ constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
 
 struct Entry {
   Type type;
-  int age;  // seconds
-  const char* text;
+  int age = 0;  // seconds
+  const char* text = "";
   int picture = 0;
   const char* award = "";
 };
@@ -35,7 +35,8 @@ constexpr Entry entries[] = {
 
 struct Mailbox {
   std::vector<Msg> messages;
-  int received = 0;  // ids given out
+  std::map<int, const char*> awards;  // by message
+  int received = 0;                   // ids given out
   bool isFilled = false;
 };
 bool areNone = false;
@@ -46,12 +47,13 @@ void add(Mailbox& box, const Entry& entry) {
   message.set_type(entry.type);
   message.set_content(entry.text);
   message.set_icontype(entry.picture);
-  message.set_optime(static_cast<int64_t>(engine::clock::wallTime()) - entry.age);
+  message.set_optime(now() - entry.age);
+  box.awards[message.msgid()] = entry.award;
 }
 
 Mailbox& boxOf(Player& player) {
   Mailbox& box = player.state<Mailbox>();
-  if (areNone) box = {{}, box.received, true};
+  if (areNone) box = {{}, {}, box.received, true};
   if (!std::exchange(box.isFilled, true))
     for (const Entry& entry : entries) add(box, entry);
   return box;
@@ -80,13 +82,16 @@ const Answer collect(cmd::collectMessageAward, [](Player& player, const MsgReque
   Mailbox& box = boxOf(player);
   const auto message = std::ranges::find(box.messages, asked.maxmsgid(), &Msg::msgid);
   if (message == box.messages.end() || !isAward(*message)) throw Refusal{"奖励已经领取", 3};
-  const auto entry = std::ranges::find(entries, message->content(), &Entry::text);
-  answer.set_awardlist(entry->award);
-  grant(belongingsOf(player), entry->award, *answer.mutable_simpleplayervalue());
+  answer.set_awardlist(box.awards.at(message->msgid()));
+  grant(belongingsOf(player), answer.awardlist(), *answer.mutable_simpleplayervalue());
   box.messages.erase(message);
 });
 
 }  // namespace
+
+void sendAward(Player& player, const char* text, const char* rewards) {
+  add(boxOf(player), {.type = personalAward, .text = text, .picture = 3, .award = rewards});
+}
 
 void tellNewMail(Player& player, MsgResponse& answer) {
   for (const Msg& message : boxOf(player).messages) {

@@ -1,4 +1,4 @@
-// Which messages are new, for the poll of notices.
+// What others send by the message box, and which messages are new, for the poll of notices.
 #pragma once
 
 #include "protos/Msg.pb.h"
@@ -6,6 +6,7 @@
 
 namespace server {
 
+void sendAward(Player& player, const char* text, const char* rewards);
 void tellNewMail(Player& player, MsgResponse& answer);
 
 }  // namespace server

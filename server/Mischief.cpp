@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <cstdlib>
 #include <optional>
 #include <stdexcept>
 #include <vector>
@@ -161,6 +162,24 @@ std::string Mischief::nextFault() {
 std::string madeAbsurd(const std::string& message, unsigned seed) {
   const auto fields = fieldsOf(message);
   return fields ? Spoiler(seed, message.size()).spoil(*fields) : message;
+}
+
+std::string withField(const std::string& message, const std::string& place, const std::string& value) {
+  constexpr size_t longest = 64 << 10;
+  const uint64_t tag = std::strtoul(place.c_str(), nullptr, 10);
+  if (const size_t dot = place.find('.'); dot != place.npos) {
+    std::string wire;
+    for (Field& field : fieldsOf(message).value_or(Fields())) {
+      if (field.tag == tag) field.content = withField(field.content, place.substr(dot + 1), value);
+      wire += wireOf(field);
+    }
+    return wire;
+  }
+  // Of a field that stands there twice the last one counts.
+  char* end = nullptr;
+  const int64_t whole = std::strtoll(value.c_str(), &end, 10);
+  if (*end == '\0') return message + wireOf({tag, number, static_cast<uint64_t>(whole)});
+  return message + wireOf({tag, bytes, 0, repeated(value, static_cast<int>(longest / value.size()))});
 }
 
 }  // namespace server

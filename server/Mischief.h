@@ -21,4 +21,8 @@ struct Mischief {
 // expects.
 std::string madeAbsurd(const std::string& message, unsigned seed);
 
+// The message with one field set, in every entry of a list. The place is made of the schema's numbers, such as 2.3; the
+// value is a number, or a text that is repeated up to 64 KB.
+std::string withField(const std::string& message, const std::string& place, const std::string& value);
+
 }  // namespace server

@@ -10,7 +10,6 @@
 #include <set>
 #include <stdexcept>
 
-#include "engine/Clock.h"
 #include "protos/pattern.pb.h"
 #include "server/Battle.h"
 #include "server/Rewards.h"
@@ -57,7 +56,7 @@ const Answer log(cmd::plunderLog, [](Player& player, const PatternRequest&, Patt
     entry.set_chipid(attack.chip);
     entry.set_type(attack.type);
     entry.set_status(attack.status);
-    entry.set_optime(static_cast<int64_t>(engine::clock::wallTime()) - attack.age);
+    entry.set_optime(now() - attack.age);
     entry.set_isbeatback(attack.canBeAnswered && !player.state<Answers>().given.contains(entry.plogid()));
   }
 });
@@ -85,7 +84,10 @@ void fight(Player& player, const PatternRequest& asked, PatternResponse& answer)
   if (answer.fight().iswin()) player.state<Answers>().given.insert(asked.plogid());
 }
 
-const Answer winBackChip(cmd::winBackChip, fight);
+const Answer winBackChip(cmd::winBackChip, [](Player& player, const PatternRequest& asked, PatternResponse& answer) {
+  fight(player, asked, answer);
+  if (answer.fight().iswin()) ++belongingsOf(player).chips[asked.chipid()];
+});
 
 const Answer winBackSilver(cmd::winBackSilver,
                            [](Player& player, const PatternRequest& asked, PatternResponse& answer) {
@@ -103,9 +105,9 @@ void raid(Player& player, PatternResponse& answer, const std::function<Fight(boo
   PlayerValue& value = belongingsOf(player).value;
   if (take("truce")) return answer.set_voidwarstatus(opponentsTruce);
   if (value.courage() < 1) return answer.set_status(1);
+  *answer.mutable_fight() = fight(!take("lose"));
   value.set_courage(value.courage() - 1);
   recover(value);
-  *answer.mutable_fight() = fight(!take("lose"));
   answer.set_rettype(answer.fight().iswin() ? raidWon : raidFailed);
 }
 

@@ -180,13 +180,17 @@ Port::Port(Receive receive) : state_(new State{std::move(receive)}) {
   state_->thread = std::thread([this] { state_->run(); });
 }
 
-Port::~Port() {
+void Port::stop() {
   {
     std::lock_guard guard(state_->lock);
-    state_->stopped = true;
+    if (std::exchange(state_->stopped, true)) return;
   }
   state_->wakeUp();
   state_->thread.join();
+}
+
+Port::~Port() {
+  stop();
   closeAll();
   state_->listen(false);
   close(state_->wake);

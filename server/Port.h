@@ -17,6 +17,7 @@ class Port {
   explicit Port(Receive receive);  // listens on a free port at once
   ~Port();
   int number() const;
+  void stop();  // its thread ends; the destructor does it, too
 
   struct Manner {
     double delay = 0;  // seconds of the clock; what is sent meanwhile overtakes it

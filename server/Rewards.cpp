@@ -5,7 +5,6 @@
 #include <sstream>
 
 #include "app/Split.h"
-#include "engine/Clock.h"
 #include "server/Cards.h"
 #include "server/Tables.h"
 
@@ -139,7 +138,7 @@ bool gainExperience(Belongings& belongings, int amount, SimplePlayerValue& chang
 }
 
 void recover(PlayerValue& value) {
-  const auto now = static_cast<int64_t>(engine::clock::wallTime());
+  const int64_t now = server::now();
   // `since` is when the running interval began; 0: none runs.
   const auto regained = [now](int have, int maximum, int interval, int64_t& since) {
     if (have >= maximum || interval <= 0)

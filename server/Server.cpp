@@ -1,5 +1,6 @@
 #include "server/Server.h"
 
+#include <ctime>
 #include <map>
 #include <set>
 #include <sstream>
@@ -83,9 +84,18 @@ const Word http("http", [](Server& server, std::istream& words) {
 // States of a reply that is not what was asked for.
 const std::map<std::string, int> refusals = {{"refuse", 0}, {"tip", 3}, {"error", -1}};
 const std::set<std::string> faultKinds = {"refuse", "tip",  "error", "slow",    "silent", "lost",
-                                          "cut",    "half", "huge",  "damaged", "absurd"};
+                                          "cut",    "half", "huge",  "damaged", "absurd", "field"};
 
 }  // namespace
+
+int64_t now() {
+  static const double begin = engine::clock::wallTime();
+  static const std::time_t morning = [] {
+    std::tm time{.tm_min = 30, .tm_hour = 9, .tm_mday = 24, .tm_mon = 4, .tm_year = 126, .tm_isdst = -1};
+    return std::mktime(&time);
+  }();
+  return morning + static_cast<int64_t>(engine::clock::wallTime() - begin);
+}
 
 Answer::Answer(int command, Bytes answer) {
   if (!answers().emplace(command, std::move(answer)).second)
@@ -114,6 +124,12 @@ Server::Server() {
       std::lock_guard guard(lock_);
       return page(*this, request);
     });
+}
+
+// Each port's thread may use the other one.
+Server::~Server() {
+  http_.stop();
+  port_.stop();
 }
 
 // --- Commands of tests and play scripts
@@ -215,11 +231,12 @@ void Server::reply(int connection, const ProtocolPacket& asked) {
   reply.set_command(asked.command());
   reply.set_msgid(asked.msgid());
   reply.set_state(1);
-  reply.set_systemtime(static_cast<int64_t>(engine::clock::wallTime()));
+  reply.set_systemtime(now());
 
   Port::Manner manner;
   std::set<std::string> kinds;
   unsigned seed = 0;
+  std::map<std::string, std::string> fields;
   for (const Fault& fault : takeFaults(asked.command())) {
     kinds.insert(fault.kind);
     std::istringstream rest(fault.rest);
@@ -231,13 +248,15 @@ void Server::reply(int connection, const ProtocolPacket& asked) {
     }
     if (fault.kind == "slow") rest >> manner.delay;
     if (fault.kind == "absurd") rest >> seed;
+    if (std::string place; fault.kind == "field" && rest >> place) fields[place] = restOf(rest);
   }
   if (kinds.contains("silent")) return;
   if (reply.state() == 1) answer(connection, asked, reply);
   if (kinds.contains("lost")) return;
+  for (const auto& [place, value] : fields) reply.set_data(withField(reply.data(), place, value));
   if (kinds.contains("absurd")) reply.set_data(madeAbsurd(reply.data(), seed));
   bool& hasMisled = state<Mischief>().hasMisled;
-  hasMisled = kinds.contains("absurd") || (hasMisled && asked.command() != cmd::loadData);
+  hasMisled = kinds.contains("absurd") || kinds.contains("field") || (hasMisled && asked.command() != cmd::loadData);
   if (kinds.contains("damaged")) reply.set_data("\x08");
 
   std::string bytes = frame::withLength(reply.SerializeAsString());

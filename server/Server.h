@@ -67,6 +67,10 @@ struct Player : Parts {
   std::vector<std::string> pushes_;  // frames that wait for the reply
 };
 
+// The time of day that every reply tells, and that the client follows. Each run begins on the same Sunday morning, when
+// what opens by the hour is open, so a script finds the same whenever it runs.
+int64_t now();
+
 // Thrown by an answer: the reply says no. State 3 shows the text in a box of the client's own.
 struct Refusal {
   std::string text;
@@ -76,6 +80,7 @@ struct Refusal {
 class Server : public Parts {
  public:
   Server();
+  ~Server();
   int port() const { return port_.number(); }
   HttpHost& http() { return http_; }
 
@@ -87,6 +92,7 @@ class Server : public Parts {
   //   lost                        does what was asked, but the answer never arrives
   //   cut, half, huge, damaged    sends single bytes; breaks off in the middle; claims 4 GB; sends a broken response
   //   absurd [SEED]               a well formed response with absurd values; many faults by chance: Mischief.h
+  //   field 0x2 PLACE VALUE       one field of the response: withField in Mischief.h
   //   close, down, up             closes all connections now; and takes none until "up"
   //   push 0x9990 [TEXT]          a notice to all players
   //   player new, player old      the next login meets a player who has not played yet, or one who has

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "engine/Clock.h"
 #include "protos/Shop.pb.h"
 #include "server/Rewards.h"
 #include "server/Tables.h"
@@ -21,6 +20,7 @@ constexpr int letterKind = 4;
 struct Customer {
   std::map<int, ShopBuyInfo> purchases;  // by offer
   std::vector<UserEnlist> draws;
+  std::map<int, size_t> drawn;  // by kind of draw
 };
 
 // Takes what something costs; false when the player hasn't got it.
@@ -119,7 +119,10 @@ const Answer exchange(cmd::exchangeGold, [](Player& player, const ShopRequest& a
 constexpr struct {
   int silver, gold, freeType, freeTimes, interval;
 } kinds[] = {{2000, 0, 1, 5, 10}, {0, 100, 2, 0, 24 * 60}, {0, 280, 2, 0, 72 * 60}, {0, 0, 0, 0, 0}};
-constexpr const char* recruits[] = {"1-1007-1-1-4", "1-1005-1-1-5", "1-1004-1-1-5", "1-1003-1-1-4"};
+constexpr const char* recruits[][3] = {{"1-1007-1-1-4", "1-2006-1-1-4", "1-3006-1-1-4"},  // in turn
+                                       {"1-1005-1-1-5", "1-2003-1-1-5", "1-3005-1-1-5"},
+                                       {"1-1004-1-1-5", "1-2002-1-1-5", "1-3002-1-1-5"},
+                                       {"1-1003-1-1-4", "1-2004-1-1-5", "1-3009-1-1-5"}};
 
 std::vector<UserEnlist>& drawsOf(Player& player) {
   auto& draws = player.state<Customer>().draws;
@@ -155,7 +158,7 @@ const Answer recruit(cmd::recruit, [](Player& player, const ShopRequest& asked, 
   SimplePlayerValue& changes = *answer.mutable_simpleplayervalue();
   const auto& kind = kinds[asked.type() - 1];
   UserEnlist& draw = drawsOf(player)[asked.type() - 1];
-  const auto now = static_cast<int64_t>(engine::clock::wallTime());
+  const int64_t now = server::now();
   const bool isFree = kind.freeType != 0 && now - draw.lastdonefreetime() >= kind.interval * 60 &&
                       (kind.freeType == 2 || draw.freetimes() < kind.freeTimes);
   if (isFree) {
@@ -167,7 +170,8 @@ const Answer recruit(cmd::recruit, [](Player& player, const ShopRequest& asked, 
       throw Refusal{"元宝或银币不足", 3};
   }
   draw.set_donefirstmustcard(1);
-  const std::string recruited = recruits[asked.type() - 1];
+  const auto& inTurn = recruits[asked.type() - 1];
+  const std::string recruited = inTurn[player.state<Customer>().drawn[asked.type()]++ % std::size(inTurn)];
   grant(belongings, recruited, changes);
   *answer.mutable_general() = belongings.generals.back();
   answer.mutable_dropboxinfo()->set_awardlist(recruited);

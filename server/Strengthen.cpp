@@ -139,13 +139,6 @@ void addExp(CardGeneral& card, int exp) {
     card.set_cardlevel(card.cardlevel() + 1);
 }
 
-// Takes cards away that are in no team.
-void consume(Belongings& belongings, int cardId) {
-  if (generalOf(belongings, cardId).state() != unused) throw Refusal{"该武将已上阵", 3};
-  std::erase_if(belongings.generals, [=](const CardGeneral& card) { return card.cardid() == cardId; });
-  belongings.value.set_allcardcount(belongings.value.allcardcount() - 1);
-}
-
 const Answer feed(cmd::feedGeneral, [](Player& player, const CardRequest& asked, CardResponse& answer) {
   constexpr int worth = 5;
   Belongings& belongings = belongingsOf(player);
@@ -154,7 +147,7 @@ const Answer feed(cmd::feedGeneral, [](Player& player, const CardRequest& asked,
   for (const std::string& id : split(asked.consumecardids(), '|')) {
     const CardGeneral& eaten = generalOf(belongings, std::stoi(id));
     exp += number(levelRow(eaten.cardlevel(), eaten.curstar()), worth);
-    consume(belongings, eaten.cardid());
+    consumeCard(belongings, eaten.cardid());
   }
   payAll(belongings, "8-0-" + std::to_string(exp * 2 * (star + 1)));
   CardGeneral& card = generalOf(belongings, asked.cardid());
@@ -185,10 +178,11 @@ Answer promote(CardCommand command, bool toStar) {
     const CardGeneral before = generalOf(belongings, asked.cardid());
     payAll(belongings,
            text(rowWith(classTable, 2, before.curstar(), 3, before.curclass()), toStar ? starItems : stageItems));
-    for (const CardGeneral& material : asked.generallist()) consume(belongings, material.cardid());
+    for (const CardGeneral& material : asked.generallist()) consumeCard(belongings, material.cardid());
     CardGeneral& card = generalOf(belongings, asked.cardid());
     card.set_curstar(before.curstar() + toStar);
     card.set_curclass(toStar ? 0 : before.curclass() + 1);
+    addExp(card, 0);  // what he has eaten beyond his cap counts now
     showInTeams(belongings, card);
     answer.set_cardlv(card.cardlevel());
     answer.set_cardexp(card.cardexp());

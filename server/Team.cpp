@@ -79,13 +79,15 @@ void value(Belongings& belongings, Team& entry) {
 
   const int percent = 100 + 10 * static_cast<int>(std::ranges::count(bonds, 1)) + 3 * entry.assilist_size();
   const double ratio = ratioOf(general);
-  const auto attribute = [&](int base, int growth, int equipment) {
+  const DancerInfo dancer = belongings.dancer.value_or(DancerInfo());
+  const auto attribute = [&](int base, int growth, int equipment, int dancersGift) {
     const double own = (number(row, base) + number(row, growth) * (general.cardlevel() - 1)) * ratio;
-    return static_cast<int>(own * percent / 100) + equipment * 10;
+    return static_cast<int>(own * percent / 100) + 10 * (equipment + dancersGift);
   };
-  entry.set_force(attribute(23, 26, entry.weapon().cardlevel()));
-  entry.set_intelligence(attribute(24, 27, entry.treasure().cardlevel()));
-  entry.set_command(attribute(25, 28, entry.armor().cardlevel()));
+  entry.set_force(attribute(23, 26, entry.weapon().cardlevel(), dancer.force() + dancer.forceinc()));
+  entry.set_intelligence(
+      attribute(24, 27, entry.treasure().cardlevel(), dancer.intelligence() + dancer.intelligenceinc()));
+  entry.set_command(attribute(25, 28, entry.armor().cardlevel(), dancer.commander() + dancer.commanderinc()));
   entry.set_normalattackvalue(entry.force());
   entry.set_normaldefensevalue((entry.force() + entry.command()) / 2);
   entry.set_skillattackvalue(entry.intelligence());
@@ -122,6 +124,20 @@ void answerTeam(Belongings& belongings, int teamNo, TeamResponse& answer) {
 
 // --- Changes
 
+// Another general may have been moved to the place of the empty position.
+void findFreePlace(const Belongings& belongings, Team& entry) {
+  const auto isTaken = [&] {
+    return std::ranges::any_of(belongings.teams.teams(), [&](const Team& other) {
+      return &other != &entry && other.teamno() == entry.teamno() && other.has_general() && other.x() == entry.x() &&
+             other.y() == entry.y();
+    });
+  };
+  for (int place = 0; isTaken() && place < 6; ++place) {
+    entry.set_x(place / 3 + 1);
+    entry.set_y(place % 3 + 1);
+  }
+}
+
 void placeGeneral(Belongings& belongings, Team& entry, int cardId) {
   CardGeneral& card = generalOf(belongings, cardId);
   if (card.state() != unused) throw Refusal{"该武将已上阵", 3};
@@ -131,6 +147,7 @@ void placeGeneral(Belongings& belongings, Team& entry, int cardId) {
   if (entry.has_general()) generalOf(belongings, entry.general().cardid()).set_state(unused);
   card.set_state(inTeam);
   *entry.mutable_general() = card;
+  findFreePlace(belongings, entry);
 }
 
 void takeOff(Belongings& belongings, Team& entry, int equipmentType) {

@@ -11,7 +11,6 @@
 #include <stdexcept>
 
 #include "app/Split.h"
-#include "engine/Clock.h"
 #include "server/Cards.h"
 #include "server/PlunderLog.h"
 #include "server/Rewards.h"
@@ -27,8 +26,6 @@ enum { chipType = 2, itemCoin = 8, itemPrice };                   // of a chip, 
 enum { unavailable, idle, composing, finished };
 constexpr int quickCost = 50, ownChip = 7, silver = 8, holdersAtOnce = 5;
 const std::map<int, int> truceMinutes{{1023, 240}, {1024, 1440}};  // by card
-
-int64_t now() { return static_cast<int64_t>(engine::clock::wallTime()); }
 
 struct Treasures {
   std::vector<Pattern> list;
@@ -155,19 +152,12 @@ void handOver(Player& player, Pattern& treasure, PatternResponse& answer) {
   grant(belongingsOf(player), row.at(resultType) + "-" + row.at(resultId) + "-1", *answer.mutable_simpleplayervalue());
 }
 
-template <class Cards>
-void consume(Cards& cards, const std::string& ids) {
-  for (const std::string& id : split(ids, '|'))
-    if (!std::erase_if(cards, [&](const auto& card) { return std::to_string(card.cardid()) == id; }))
-      throw Refusal{"没有这张卡牌"};
-}
-
 const Answer compose(cmd::composeTreasure, [](Player& player, const PatternRequest& asked, PatternResponse& answer) {
   Pattern* treasure = withItsChips(player, asked, answer);
   if (!treasure) return;
   if (treasure->status() != idle) throw Refusal{"宝物正在合成"};
-  consume(belongingsOf(player).generals, asked.ugids());
-  consume(belongingsOf(player).equipments, asked.ueids());
+  for (const std::string& cards : {asked.ugids(), asked.ueids()})
+    for (const std::string& id : split(cards, '|')) consumeCard(belongingsOf(player), std::stoi(id));
   treasure->set_status(composing);
   treasure->set_completetime(now() + treasuresOf(player).composeTime);
 });

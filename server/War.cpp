@@ -8,7 +8,6 @@
 #include <set>
 #include <stdexcept>
 
-#include "engine/Clock.h"
 #include "protos/War.pb.h"
 #include "server/Rewards.h"
 #include "server/Rivals.h"
@@ -204,7 +203,7 @@ std::vector<Enemy> recordsOf(Player& player) {
     record.set_uwdid(static_cast<int>(records.size()));
     record.set_iswin(attack.wasRepelled);
     record.set_lostcouragevalue(attack.fame);
-    record.set_fighttime(static_cast<int64_t>(engine::clock::wallTime()) - attack.age);
+    record.set_fighttime(now() - attack.age);
     record.set_isbeatback(attack.canBeAvenged && !player.state<War>().avenged.contains(record.uwdid()));
   }
   return records;

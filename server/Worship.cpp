@@ -48,8 +48,7 @@ const Answer retire(cmd::retireGeneral, [](Player& player, const ActivityRequest
   Belongings& belongings = belongingsOf(player);
   const CardGeneral& general = generalOf(belongings, asked.ugid());
   if (general.state() != unused || general.curstar() < 4) throw Refusal{"这位将领不能卸甲归田"};
-  std::erase_if(belongings.generals, [&](const CardGeneral& card) { return card.cardid() == asked.ugid(); });
-  belongings.value.set_allcardcount(belongings.value.allcardcount() - 1);
+  consumeCard(belongings, asked.ugid());
   give(player, partingGifts, answer);
 });
 

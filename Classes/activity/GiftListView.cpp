@@ -23,9 +23,9 @@ void GiftListView::addTitle(const ActivityDetail& step) {
 }
 
 void GiftListView::addGrid(const std::string& rewards) {
-  constexpr int columns = 3, rows = 2, mostItems = 120;
+  constexpr int columns = 3, rows = 2;
   CCListView::Pages cells;
-  for (int i = 0, count = std::min(ShopLogic::genGiftCountByStr(rewards), mostItems); i < count; ++i) {
+  for (int i = 0, count = ShopLogic::genGiftCountByStr(rewards); i < count; ++i) {
     GIFTS_ITEM_INFO item;
     ShopLogic::genGiftsItemInfo(rewards, i, &item);
     cells.push_back(make<CCListViewItemLayer>());

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "card/CardLogic.h"
+#include "data/Numbers.h"
 #include "data/Player.h"
 #include "data/Records.h"
 #include "data/tables/ConfigTable.h"
@@ -258,13 +259,14 @@ int CardListLogic::silverOf(int index) const {
   };
   const auto* row = isOfGenerals() ? rowOf(generals[index]) : rowOf(equipments[index]);
   if (!row) return 0;
-  return CardEntry == PickerEntry::selling ? row->getCardPrice() : row->getDieExp() * 2 * (CardStar + 1);
+  if (CardEntry == PickerEntry::selling) return row->getCardPrice();
+  return clampToInt(int64_t{row->getDieExp()} * 2 * (int64_t{CardStar} + 1));
 }
 
 bool CardListLogic::toggleForSilver(int index) {
   const int silver = silverOf(index);
   const bool isChosen = isCurIdSelected(index);
-  if (!isChosen && Player::getInstance()->getCoinCount() < TotalCoinNum + silver) {
+  if (!isChosen && Player::getInstance()->getCoinCount() < int64_t{TotalCoinNum} + silver) {
     CommonTipBox::showCommonTipBox("银币不足。");
     return false;
   }

@@ -63,7 +63,7 @@ void CardLogic::firstInitData(const CardResponse& reply) {
 void CardLogic::changeConsumeCardInfo(const Chosen& cards) {
   ConsumeCardNum = static_cast<int>(cards.size());
   ConsumeExp = worthOf(cards, &StrengthenConfig::getDieExp);
-  ConsumeCoin = CurGeneral ? clampToInt(int64_t{ConsumeExp} * 2 * (CurGeneral->curstar() + 1)) : 0;
+  ConsumeCoin = CurGeneral ? clampToInt(int64_t{ConsumeExp} * 2 * (int64_t{CurGeneral->curstar()} + 1)) : 0;
 }
 
 void CardLogic::strengthenLevelUp(int level, int exp) {

@@ -1,6 +1,8 @@
 #include "fight/FightLogic.h"
 
 #include <algorithm>
+#include <array>
+#include <utility>
 
 #include "net/Request.h"
 #include "protos/pattern.pb.h"
@@ -31,8 +33,32 @@ void FightLogic::teamRequest() {
   request(cmd::team, message, this, &FightLogic::teamResponse, onFailure(failed));
 }
 
+static void stand(Team& team, int index) {
+  team.set_x(index / gridPlaces + 1);
+  team.set_y(index % gridPlaces + 1);
+}
+
+// No two share a place. An empty position has one, too: it will be filled some day. Generals choose first.
+static void part(std::vector<Team>& lineup) {
+  std::array<bool, gridSize> isTaken{};
+  std::vector<Team*> displaced;
+  for (const bool isEmpty : {false, true})
+    for (Team& team : lineup) {
+      const int index = gridIndexOf(team);
+      if (index < 0 || isEmpty != (team.general().cardid() == 0)) continue;
+      if (std::exchange(isTaken[index], true)) displaced.push_back(&team);
+    }
+  for (Team* team : displaced) {
+    const auto place = std::ranges::find(isTaken, false);
+    if (place == isTaken.end()) return;
+    *place = true;
+    stand(*team, static_cast<int>(place - isTaken.begin()));
+  }
+}
+
 void FightLogic::teamResponse(const TeamResponse& reply) {
   lineup.assign(reply.teams().begin(), reply.teams().end());
+  part(lineup);
   dancerInfo = reply.has_dancerinfo() ? std::make_unique<DancerInfo>(reply.dancerinfo()) : nullptr;
   if (DelegateCtr) DelegateCtr->receiveTeamInfoResponse();
 }
@@ -46,7 +72,6 @@ void FightLogic::saveTeamInfoRequest() {
   });
 }
 
-// Of two at one place the later one counts.
 Team* FightLogic::at(int index) {
   const auto found = std::find_if(lineup.rbegin(), lineup.rend(), [index](const Team& team) {
     return index >= 0 && team.general().cardid() != 0 && gridIndexOf(team) == index;
@@ -60,12 +85,6 @@ const CardGeneral* FightLogic::getGeneral(int index) const {
 }
 
 void FightLogic::swapGenerals(int from, int to) {
-  Team *first = at(from), *second = at(to);
-  const auto stand = [](Team* team, int index) {
-    if (!team) return;
-    team->set_x(index / gridPlaces + 1);
-    team->set_y(index % gridPlaces + 1);
-  };
-  stand(first, to);
-  stand(second, from);
+  for (Team& team : lineup)
+    if (const int index = gridIndexOf(team); index == from || index == to) stand(team, index == from ? to : from);
 }

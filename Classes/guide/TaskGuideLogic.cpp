@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/Player.h"
+#include "data/Rewards.h"
 #include "protos/User.pb.h"
 #include "shop/ShopLogic.h"
 
@@ -79,8 +80,7 @@ void TaskGuideLogic::removeTask(int64_t id) {
 }
 
 void TaskGuideLogic::calAcceptConsumes(const std::string& cost) {
-  GIFTS_ITEM item;
-  for (int i = 0; ShopLogic::genGiftItemByStr(cost, i, &item); ++i) {
+  for (GIFTS_ITEM& item : rewardsIn(cost)) {
     if (item.count <= 0) continue;
     item.count = -item.count;
     ShopLogic::getInstance()->addToPlayer(item);

@@ -3,6 +3,7 @@
 #include "app/Split.h"
 #include "data/Numbers.h"
 #include "data/PlayerLogic.h"
+#include "data/Rewards.h"
 #include "data/tables/ReadShopConfig.h"
 #include "net/Request.h"
 #include "protos/User.pb.h"
@@ -14,20 +15,15 @@ ShopLogic::ShopLogic() {
 // ---- Reward strings
 
 int ShopLogic::genGiftCountByStr(const std::string& rewards) {
+  constexpr ptrdiff_t most = 120;  // each is shown by a picture
   if (rewards.empty()) return 0;
-  return 1 + static_cast<int>(std::count(rewards.begin(), rewards.end() - 1, '|'));
+  return static_cast<int>(std::min(1 + std::count(rewards.begin(), rewards.end() - 1, '|'), most));
 }
 
 bool ShopLogic::genGiftItemByStr(const std::string& rewards, int index, GIFTS_ITEM* item) {
   const std::vector<std::string> items = split(rewards, '|');
   if (index < 0 || index >= static_cast<int>(items.size())) return false;
-  *item = {};
-  int* const fields[] = {&item->type, &item->id, &item->count, &item->level, &item->star};
-  int* const* field = fields;
-  for (const std::string& number : split(items[index], '-')) {
-    if (field == std::end(fields)) break;
-    **field++ = GetContentInt(number);
-  }
+  *item = rewardOf(items[index]);
   return true;
 }
 
@@ -63,8 +59,7 @@ void ShopLogic::addToPlayer(const GIFTS_ITEM& item) {
 }
 
 void ShopLogic::updatePlayerInfoByChargeGiftInfo(const std::string& rewards, bool itemsOnly) {
-  GIFTS_ITEM item;
-  for (int i = 0; genGiftItemByStr(rewards, i, &item); ++i)
+  for (const GIFTS_ITEM& item : rewardsIn(rewards))
     if (!itemsOnly || item.type <= rewardChip) addToPlayer(item);
 }
 

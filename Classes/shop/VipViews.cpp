@@ -1,5 +1,6 @@
 #include "shop/VipViews.h"
 
+#include "data/tables/ReadChargeConfig.h"
 #include "shop/Charging.h"
 #include "ui/ui.h"
 
@@ -73,6 +74,8 @@ void FreeVipView::onExit() {
 // From the new level's down to the first.
 static Node* makeGiftPacks(int vipLevel) {
   constexpr Size pack{100, 110};
+  ReadChargeConfig::getInstance()->createChargeConfig();
+  vipLevel = std::min(vipLevel, ReadChargeConfig::getInstance()->getVipLevelCount());
   Node* row = makeGround({pack.width * vipLevel, pack.height});
   for (int i = 0; i < vipLevel; ++i) {
     const float x = (i + 0.5f) * pack.width;

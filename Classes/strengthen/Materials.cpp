@@ -4,6 +4,7 @@
 
 #include "app/Split.h"
 #include "data/Player.h"
+#include "data/Rewards.h"
 #include "data/tables/ConfigTable.h"
 #include "data/tables/ReadShopConfig.h"
 #include "shop/ShopLogic.h"
@@ -22,12 +23,7 @@ constexpr Money money[] = {{rewardSilver, &Player::getCoinCount},
 
 }  // namespace
 
-std::vector<GIFTS_ITEM> materialsIn(const std::string& list) {
-  std::vector<GIFTS_ITEM> materials;
-  GIFTS_ITEM item;
-  for (int i = 0; ShopLogic::genGiftItemByStr(list, i, &item); ++i) materials.push_back(item);
-  return materials;
-}
+std::vector<GIFTS_ITEM> materialsIn(const std::string& list) { return rewardsIn(list); }
 
 std::vector<GIFTS_ITEM> materialsIn(std::string list, size_t fields) {
   constexpr int GIFTS_ITEM::*order[] = {&GIFTS_ITEM::type, &GIFTS_ITEM::id, &GIFTS_ITEM::count, &GIFTS_ITEM::level,

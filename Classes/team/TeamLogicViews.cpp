@@ -1,4 +1,5 @@
 // The records that screens show, gathered from card, tables and team.
+#include <algorithm>
 #include <tuple>
 
 #include "app/Split.h"
@@ -9,6 +10,12 @@
 #include "team/TeamLogic.h"
 
 static int percentOf(int64_t value, int64_t percent) { return clampToInt(value * percent / 100); }
+
+// The server's numbers size rows of stars and the length of bars.
+static int starsOf(int star) { return std::clamp(star, 0, 10); }
+static int shareOf(int64_t part, int64_t whole) {
+  return static_cast<int>(std::clamp<int64_t>(part * 100 / whole, 0, 100));
+}
 
 // ---- Bonds
 
@@ -132,10 +139,10 @@ HeroDataForView* TeamLogic::getHeroDataForView(const CardGeneral& card, const TE
   view->curClass = card.curclass();
   view->level = card.cardlevel();
   view->exp = card.cardexp();
-  view->star = card.has_curstar() ? card.curstar() : row ? row->getCardStar() : 1;
+  view->star = starsOf(card.has_curstar() ? card.curstar() : row ? row->getCardStar() : 1);
   std::tie(view->expNow, view->expNeed) =
       ReadStrenglenConfig::getInstance()->calExpNumData(view->star, view->curClass, view->level, view->exp);
-  if (view->expNeed > 0) view->expPercent = clampToInt(int64_t{view->expNow} * 100 / view->expNeed);
+  if (view->expNeed > 0) view->expPercent = shareOf(view->expNow, view->expNeed);
   if (!row) return view;
 
   view->name = row->getCardName();
@@ -193,13 +200,13 @@ WpsDataForView* TeamLogic::getWpsDataForView(const CardEquipment& card) {
   view->cardClass = row ? row->getCardClass() : card.cardclass();
   view->level = card.cardlevel();
   view->exp = card.cardexp();
-  view->star = row && !card.has_curstar() ? row->getCardStar() : card.curstar();
+  view->star = starsOf(row && !card.has_curstar() ? row->getCardStar() : card.curstar());
 
   const ReadStrenglenConfig* levels = ReadStrenglenConfig::getInstance();
   const StrengthenConfig* now = levels->getStrenglenConfigByKey(configKey(view->level, view->star));
   const StrengthenConfig* next = levels->getStrenglenConfigByKey(configKey(clampToInt(view->level + 1.0), view->star));
   if (now && next && next->getUpExp() > now->getUpExp() && view->exp >= now->getUpExp())
-    view->expPercent = clampToInt((int64_t{view->exp} - now->getUpExp()) * 100 / (next->getUpExp() - now->getUpExp()));
+    view->expPercent = shareOf(int64_t{view->exp} - now->getUpExp(), int64_t{next->getUpExp()} - now->getUpExp());
   if (!row) return view;
 
   view->name = row->getCardName();

@@ -51,6 +51,16 @@ TEST_F(CardListLogicTest, SortingKeepsWhatTheListIsFor) {
   EXPECT_EQ(ids(), std::vector{8});
 }
 
+TEST_F(CardListLogicTest, NoPriceIsTooHighToBeRefused) {
+  list().changeRequestCondition(CardListLogic::multiple, PickerEntry::feeding, rewardGeneral);
+  list().setCardStar(2147483647);
+  list().cardListRequest();
+  requests.answer(page({11, 12}));
+  Player::getInstance()->setCoinCount(2147483647);
+  EXPECT_TRUE(list().toggleForSilver(0));
+  EXPECT_FALSE(list().toggleForSilver(1));
+}
+
 TEST_F(CardListLogicTest, StoredChoicesThatNoDialogOffers) {
   engine::settings::setInt("order_0_1_2_order", 6);
   engine::settings::setText("order_0_1_2_class", "3");

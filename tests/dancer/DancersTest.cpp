@@ -181,6 +181,8 @@ TEST_F(DancersTest, WhatHeCannotPayIsNotSent) {
   open();
   press("赠送");
   EXPECT_TRUE(isRefused("请您到集市购买鲜花或充值元宝。"));
+  dance().set_needgold(0);  // diamonds have a price of their own
+  open();
   tap(65, 107);
   step();
   press("赠送");

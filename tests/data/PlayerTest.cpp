@@ -148,7 +148,7 @@ TEST_F(PlayerTest, CourageComesBackByTheServersClock) {
 
 // What the head shows must be what the next answer says.
 TEST_F(PlayerTest, TheSampleServerCountsAlike) {
-  GlobalTime::getInstance()->checkTime(static_cast<int64_t>(engine::clock::wallTime()));
+  GlobalTime::getInstance()->checkTime(server::now());
   PlayerValue value = snapshot();
   value.set_energy(20);
   server::recover(value);

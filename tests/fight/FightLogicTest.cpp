@@ -1,6 +1,8 @@
 // The battle model: which battle is shown, and the line-up that goes to the server and back.
 #include <gmock/gmock.h>
 
+#include <set>
+
 #include "fight/FightLogic.h"
 #include "protos/pattern.pb.h"
 #include "support/Fights.h"
@@ -62,7 +64,7 @@ TEST_F(FightLogicTest, LineUpGoesToTheServerAsItStands) {
   stand(reply, 11, 1, 1);
   stand(reply, 12, 2, 2);
   stand(reply, 13, 3, 9);  // off the grid
-  reply.add_teams();       // an empty position
+  stand(reply, 0, 2, 3);   // an empty position has a place, too
   reply.mutable_dancerinfo()->set_level(3);
   logic->teamRequest();
   requests.take(cmd::team);
@@ -78,7 +80,7 @@ TEST_F(FightLogicTest, LineUpGoesToTheServerAsItStands) {
   std::vector<std::array<int, 3>> sent;
   const TeamRequest saved = requests.take(cmd::saveLineup);
   for (const Team& team : saved.teams()) sent.push_back({team.general().cardid(), team.x(), team.y()});
-  EXPECT_THAT(sent, ElementsAre(std::array{11, 2, 3}, std::array{12, 1, 1}, std::array{13, 3, 9}, std::array{0, 0, 0}));
+  EXPECT_THAT(sent, ElementsAre(std::array{11, 2, 3}, std::array{12, 1, 1}, std::array{13, 3, 9}, std::array{0, 2, 2}));
   requests.answer(TeamResponse());
   EXPECT_THAT(news(), ElementsAre("saved"));
 
@@ -86,6 +88,21 @@ TEST_F(FightLogicTest, LineUpGoesToTheServerAsItStands) {
   requests.answer(TeamResponse());
   EXPECT_THAT(generals(), ElementsAre(0, 0, 0, 0, 0, 0));
   EXPECT_FALSE(logic->getDancerInfo());
+}
+
+TEST_F(FightLogicTest, NobodySharesAPlace) {
+  TeamResponse reply;
+  stand(reply, 0, 1, 2);
+  for (const int cardId : {11, 12}) stand(reply, cardId, 1, 1);
+  stand(reply, 13, 1, 2);
+  logic->teamRequest();
+  requests.answer(reply);
+  EXPECT_THAT(generals(), ElementsAre(11, 13, 12, 0, 0, 0));
+  logic->saveTeamInfoRequest();
+  const TeamRequest saved = requests.take(cmd::saveLineup);
+  std::set<std::pair<int, int>> places;
+  for (const Team& team : saved.teams()) places.emplace(team.x(), team.y());
+  EXPECT_EQ(places.size(), 4u);
 }
 
 // The answer may come after the screen that asked, or after a logout.

@@ -49,6 +49,7 @@ TEST_F(LauncherTest, InstalledPackagesAreUsed) {
   server.command("update must must");
   launch();
   ASSERT_TRUE(shows("2/2"));
+  EXPECT_EQ(record(), "{\"downResUrl\":[{\"id\":1}],\"version\":\"\"}\n");  // should it be broken off now
   ASSERT_TRUE(shows("桃园结义"));
   EXPECT_EQ(record(), "{\"downResUrl\":[{\"id\":1},{\"id\":2}],\"version\":\"2\"}\n");
   EXPECT_TRUE(Sprite::fromFile("update/picture1.png"));

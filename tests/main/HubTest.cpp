@@ -237,7 +237,9 @@ TEST_F(HubTest, ALaterSignChangesItsDay) {
   day.set_days(2);
   day.set_status(3);
   change.mutable_signmsg()->set_signgold(20);
+  change.mutable_simpleplayervalue()->set_gold(80);
   requests.answer(change);
+  EXPECT_EQ(player()->getGoldCount(), 80);
   const SignMsg& now = *hub()->getSignInfo();
   EXPECT_EQ(now.signgold(), 20);
   ASSERT_EQ(now.monthsigninfo_size(), 2);
@@ -287,6 +289,16 @@ TEST_F(HubTest, APaymentIsShownStepByStep) {
   hub()->closeTipVipView();
   step(2);
   EXPECT_TRUE(find("恭喜您获得首充大礼"));
+}
+
+TEST_F(HubTest, AVipLevelBeyondTheTableHasNoGiftPacksOfItsOwn) {
+  enter();
+  ServerNoticeResponse push;
+  *push.mutable_playervalue() = load.playervalue();
+  push.mutable_playervalue()->set_viplv(2147483647);
+  charge(push);
+  pass(0.6f);
+  EXPECT_TRUE(find("恭喜您升到VIP2147483647"));
 }
 
 TEST_F(HubTest, TheFreeVipLevelIsTakenAndGivenBack) {

@@ -168,14 +168,15 @@ TEST_F(NetManagerTest, FramesOnTheWire) {
     got = bytes;
     // A frame of length 0, a reply to nobody, and the two halves of the real one with its rest.
     peer.send(connection,
-              std::string("\0\0\0\0", 4) + std::string("\0\0\0\2\x20\1", 6) + std::string("\0\0\0\5\x20\xe8", 6));
-    peer.send(connection, std::string("\7\x28\1", 3));
+              std::string("\0\0\0\0", 4) + std::string("\0\0\0\2\x20\1", 6) + std::string("\0\0\0\5\x20\xe8", 6),
+              {.delay = 15});
+    peer.send(connection, std::string("\7\x28\1", 3), {.delay = 30});  // so late, and still no time-out
   });
   net().login("127.0.0.1", peer.number());
   auto* packet = new Packet(cmd::findPassword, "find", answers);
   packet->setData("");
   net().sendNetPacket(packet);
-  ASSERT_TRUE(answered(1));
+  ASSERT_TRUE(until([&] { return !answers.empty(); }, 0.01));
   EXPECT_EQ(got, std::string("\0\0\0\x09\x08\x25\x12\0\x20\xe8\7\x3a\0", 13));  // command, session, number, data
   EXPECT_EQ(answers[0], "find:1");
   const auto progress = net().getCurPkgProcess();
@@ -262,7 +263,7 @@ TEST_F(NetManagerTest, StatesOfReplies) {
   request(
       echo, {}, &asker, [&] { ADD_FAILURE(); }, onRefusal([&](int state, const std::string&) {
         EXPECT_EQ(state, 0);
-        EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), clock::wallTime(), 2);
+        EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), server::now(), 2);
         ++refusals;
       }));
   EXPECT_TRUE(until([&] { return refusals == 1; }));

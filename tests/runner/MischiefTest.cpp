@@ -27,3 +27,20 @@ TEST(Mischief, AbsurdMessagesStayWellFormed) {
   EXPECT_EQ(*lengths.begin(), 0u);
   EXPECT_GT(*lengths.rbegin(), 1000u);
 }
+
+TEST(Mischief, SetsOneFieldOfEachEntry) {
+  ProtocolPacket packet;
+  packet.set_state(1);
+  for (const int command : {5, 6}) packet.add_serverntoice()->set_command(command);
+  const auto set = [&packet](const std::string& place, const std::string& value) {
+    ASSERT_TRUE(parseMessage(server::withField(packet.SerializeAsString(), place, value), packet));
+  };
+  const auto placeOf = [](int tag) { return std::to_string(tag); };
+  set(placeOf(ProtocolPacket::kServerNtoiceFieldNumber) + "." + placeOf(ServerNotice::kCommandFieldNumber), "-1");
+  set(placeOf(ProtocolPacket::kDescripFieldNumber), "6-1001-1|");
+  ASSERT_EQ(packet.serverntoice_size(), 2);
+  for (const ServerNotice& notice : packet.serverntoice()) EXPECT_EQ(notice.command(), -1);
+  EXPECT_TRUE(packet.descrip().starts_with("6-1001-1|6-1001-1|"));
+  EXPECT_GT(packet.descrip().size(), 65000u);
+  EXPECT_EQ(packet.state(), 1);
+}

@@ -112,6 +112,10 @@ TEST_F(ShopScreensTest, MissingSilverIsBoughtWithGold) {
   ctr()->commonBuyCheckEnough(coinSilver, 250);
   EXPECT_TRUE(closes("是否花费3元宝", "确定"));
   EXPECT_EQ(requests.take(cmd::exchangeGold).amount(), 3);
+  ShopResponse bought;
+  bought.mutable_simpleplayervalue()->set_coin(300);
+  requests.answer(bought);
+  EXPECT_EQ(ctr()->commonBuyCheckEnough(coinSilver, 250), coinSilver);
 }
 
 // --- The market

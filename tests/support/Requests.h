@@ -48,6 +48,7 @@ class Requests {
     packet->onRecv(state, payload);
   }
   void lose() {  // no answer will come; its owner may ask something else at once
+    ASSERT_FALSE(waiting.empty());
     const std::unique_ptr<NetBase> packet = std::move(waiting.front());
     waiting.pop_front();
   }

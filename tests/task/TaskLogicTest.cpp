@@ -371,8 +371,10 @@ TEST_F(Copies, Sweeps) {
   EXPECT_THAT(news(), ElementsAre("price 30 5"));
 
   reply.set_awardlist("6-1001-2");
+  reply.mutable_simpleplayervalue()->set_energy(8);
   logic().requestSdCopy(1);
   requests.answer(reply);
+  EXPECT_EQ(player().getEnergyCur(), 8);
   EXPECT_THAT(news(), ElementsAre("swept 6-1001-2"));
   EXPECT_EQ(logic().getSdAwardList(), "");
   EXPECT_EQ(shop().getBagItemCountById(pill), 5);

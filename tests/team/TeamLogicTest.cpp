@@ -356,8 +356,8 @@ TEST_F(TeamLogicTest, DescribesGenerals) {
 TEST_F(TeamLogicTest, ExperienceFillsTheBar) {
   rows(30, {2, 3, 4, 12}, "1,4,0,0\n2,4,100,0\n3,4,2000000000,0\n");
   ReadStrenglenConfig::getInstance()->createStrenglenConfig();
-  for (const auto& [level, exp, percent] :
-       {std::tuple(1, 0, 0), std::tuple(1, 40, 40), std::tuple(2, 1000000100, 50), std::tuple(3, 2000000000, 100)}) {
+  for (const auto& [level, exp, percent] : {std::tuple(1, 0, 0), std::tuple(1, 40, 40), std::tuple(2, 1000000100, 50),
+                                            std::tuple(3, 2000000000, 100), std::tuple(1, 2147483647, 100)}) {
     SCOPED_TRACE(level);
     CardGeneral hero;
     hero.set_curstar(4);

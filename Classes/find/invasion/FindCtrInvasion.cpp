@@ -29,6 +29,16 @@ int nextBackground() {
   return static_cast<int>(battles++ % 6);
 }
 
+// Whether a campaign is running.
+bool storeState(const ActivityResponse& reply) {
+  auto* logic = FindLogic::getInstance();
+  logic->setXnrqInfo(reply);
+  if (logic->getXnInfo().isbattle()) return true;
+  logic->resetXnrqEnemyInfo();
+  logic->setOutdated(dailyInvasion, false);
+  return false;
+}
+
 // After what may have happened though its reply is lost.
 const auto orAskState = orAsk(cmd::invasion, &FindCtr::requestXNRQInfo);
 
@@ -45,13 +55,7 @@ void FindCtr::requestXNRQState(bool isAsked) {
 }
 
 void FindCtr::responseXNRQInfo(const ActivityResponse& reply, bool isAsked) {
-  auto* logic = FindLogic::getInstance();
-  logic->setXnrqInfo(reply);
-  const bool isRunning = logic->getXnInfo().isbattle() != 0;
-  if (!isRunning) {
-    logic->resetXnrqEnemyInfo();
-    logic->setOutdated(dailyInvasion, false);
-  }
+  const bool isRunning = storeState(reply);
   refreshHub(dailyInvasion);
   if (isRunning && hub) requestXNRQEnemyInfo(isAsked);
 }
@@ -212,5 +216,11 @@ void FindCtr::leaveCampaign() {
   FindLogic::getInstance()->resetXnrqEnemyInfo();
   if (!hub) return;
   refreshHub(dailyInvasion);
-  requestXNRQState(false);
+  // No wave is asked for: a server that went on calling the campaign running would be asked in a ring.
+  FindLogic::getInstance()->setOutdated(dailyInvasion, true);
+  const auto arrived = [this](const ActivityResponse& reply) {
+    storeState(reply);
+    refreshHub(dailyInvasion);
+  };
+  request(cmd::invasion, {}, this, arrived, noTip);
 }
