@@ -7,6 +7,7 @@
 
 #include "engine/Layer.h"
 #include "engine/Window.h"
+#include "runner/Comparison.h"
 
 struct Options {
   std::string package;  // what the program reads
@@ -24,6 +25,7 @@ class App : public engine::InputSink {
   virtual void stop() = 0;
   virtual bool recordCommands() { return false; }  // from now on; false when no sample server gets any
   virtual std::set<int> commandsSent() const { return {}; }
+  virtual Comparison* comparison() { return nullptr; }  // with the sample server, where a script plays with one
 };
 
 std::unique_ptr<App> makeApp(const Options& options);

@@ -1,4 +1,6 @@
 // The game as a device runs it: its library is loaded by the Java part, which also brings frames and input.
+#include <dlfcn.h>
+
 #include <filesystem>
 #include <optional>
 
@@ -24,7 +26,8 @@ constexpr const char* inputBox = "com/taldrune/channel/InputBox";
 class JavaApp : public App {
  public:
   explicit JavaApp(const Options& options)
-      : hosts_(options.hosts.empty() ? server::hostsOf(server_) : readHosts(options.hosts)) {
+      : hosts_(options.hosts.empty() ? server::hostsOf(server_) : readHosts(options.hosts)),
+        compares_(!options.play.empty() && options.hosts.empty() && fs::exists(here_ / "libsame_as_server.so")) {
     script::commands()["answer"] = [this](const script::Arguments& words) { answer(words.at(0)); };
     script::commands()["account"] = [this](const script::Arguments& words) {
       java_.call("com/taldrune/pay/tqPay", "switchAccount", "(Ljava/lang/String;)V", java_.text(words.at(0)));
@@ -32,7 +35,10 @@ class JavaApp : public App {
     script::commands()["server"] = [this](const script::Arguments& words) {
       std::string line;
       for (const auto& word : words) line += (line.empty() ? "" : " ") + word;
-      if (!server_.command(line)) throw std::runtime_error("the server doesn't understand");
+      bool isUnderstood = false;
+      const auto tell = [&] { isUnderstood = server_.command(line); };
+      comparison_ ? comparison_->excuse(tell) : tell();
+      if (!isUnderstood) throw std::runtime_error("the server doesn't understand");
     };
     script::commands()["open"] = [](const script::Arguments& words) {
       Scene* scene = words.at(0) == "showcase"  ? makeShowcase()
@@ -49,6 +55,7 @@ class JavaApp : public App {
                java_.text(here_ / "libgame.so"), java_.text(files::packagePath()), java_.text(files::writablePath()));
     java_.call(renderer, "onSurfaceCreated", "(II)V", static_cast<jint>(surface.width),
                static_cast<jint>(surface.height));
+    if (compares_ && !comparison_) loadComparison();
   }
   void frame() override {
     if (java_.ask(channel, "isBusy"))
@@ -69,6 +76,8 @@ class JavaApp : public App {
     return commands;
   }
 
+  Comparison* comparison() override { return comparison_.get(); }
+
   void touch(int phase, int id, Vec2 position) override {
     java_.call(view, "onTouch", "(IIFF)V", phase, id, position.x, position.y);
   }
@@ -80,6 +89,16 @@ class JavaApp : public App {
   void pause(bool paused) override { java_.call(renderer, paused ? "onPause" : "onResume", "()V"); }
 
  private:
+  // Java has loaded the game for itself alone. Unless all may see it, the comparison gets singletons of its own, which
+  // nobody fills.
+  void loadComparison() {
+    dlopen((here_ / "libgame.so").c_str(), RTLD_NOLOAD | RTLD_NOW | RTLD_GLOBAL);
+    void* library = dlopen((here_ / "libsame_as_server.so").c_str(), RTLD_NOW);
+    auto* make = library ? reinterpret_cast<MakeComparison*>(dlsym(library, "makeComparison")) : nullptr;
+    if (!make) throw std::runtime_error(dlerror());
+    comparison_.reset(make(server_));
+  }
+
   void showInputBox() {
     const bool isOpen = java_.ask(inputBox, "isOpen");
     if (dialog_ && (!isOpen || dialog_->isDone() || !dialog_->isRunning()))
@@ -99,6 +118,8 @@ class JavaApp : public App {
   Jvm& java_ = Jvm::start(here_ / "java");
   server::Server server_;
   Hosts hosts_;
+  const bool compares_;  // the optimised build has no comparison
+  std::unique_ptr<Comparison> comparison_;
   Weak<InputDialog> dialog_;
   std::optional<clock::Busy> busy_;  // the channel will report something
 };

@@ -43,6 +43,7 @@ class Player {
   Player(const Options& options, App& app, std::function<void()> step) : options_(options), app_(app) {
     driver_.step = [this, step = std::move(step)] {
       step();
+      if (auto* comparison = app_.comparison()) comparison->follow();
       if (!Director::get().renderer().isWindowDrawn()) meter_.endFrame(place_);
     };
     driver_.readCaptions("captions.csv");
@@ -56,6 +57,8 @@ class Player {
     bool passed = true;
     try {
       playFile(options_.play);
+      compare();
+      while (app_.comparison() && app_.comparison()->follow()) driver_.step();
     } catch (const std::exception& failure) {
       passed = false;
       std::fprintf(stderr, "\n%s: %s\n", place_.c_str(), failure.what());
@@ -71,6 +74,10 @@ class Player {
   }
 
  private:
+  void compare() {
+    if (auto* comparison = app_.comparison()) comparison->look(place_);
+  }
+
   void playFile(const fs::path& path) {
     const auto text = files::read(fs::absolute(path));
     if (!text) throw std::runtime_error("cannot read " + path.string());
@@ -136,6 +143,7 @@ class Player {
     };
     table["shot"] = [this](const Arguments& words) {
       if (!save(words.at(0))) throw std::runtime_error("the picture cannot be saved");
+      compare();
       if (words.size() > 1 && words[1] != "allow") throw std::runtime_error("what is " + words[1] + "?");
       if (words.size() > 1) return;
       if (const auto faults = driver_.faults(); !faults.empty())
@@ -172,7 +180,10 @@ class Player {
     for (int touch = 1; touch <= touches; ++touch) {
       wanderer.touch();
       wanderer.expectMoreThan(emptyScreen);
-      if (hasCity && (touch % outing == 0 || touch == touches)) wanderer.returnToCity();
+      if (hasCity && (touch % outing == 0 || touch == touches)) {
+        wanderer.returnToCity();
+        compare();
+      }
       checkMissing();
     }
     const std::set<int> sent = app_.commandsSent();

@@ -135,8 +135,9 @@ class Spoiler {
 
 // Each with how often it comes.
 const std::pair<std::string, int> faults[] = {
-    {"refuse", 3}, {"refuse 此事不成", 3}, {"tip 稍后再来", 3}, {"error 2", 3}, {"error -1", 1}, {"error -3", 1},
-    {"slow 1", 3}, {"slow 3", 3},          {"silent", 3},       {"half", 1},    {"damaged", 3},  {"absurd", 23}};
+    {"refuse", 3},   {"refuse 此事不成", 3}, {"tip 稍后再来", 3}, {"error 2", 3}, {"error -1", 1},
+    {"error -3", 1}, {"slow 1", 3},          {"slow 3", 3},       {"silent", 3},  {"lost", 3},
+    {"half", 1},     {"damaged", 3},         {"absurd", 23}};
 
 const Word mischief("mischief", [](Server& server, std::istream& words) {
   unsigned seed = 0, percent = 0;

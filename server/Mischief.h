@@ -12,6 +12,7 @@ struct Mischief {
   std::mt19937 random;
   unsigned percent = 0;
   std::string onlyKind;
+  bool hasMisled = false;  // an absurd reply has gone out since a player last loaded everything
 
   std::string nextFault();  // as Server::command takes it, such as "slow 2"; mostly empty
 };

@@ -83,8 +83,8 @@ const Word http("http", [](Server& server, std::istream& words) {
 
 // States of a reply that is not what was asked for.
 const std::map<std::string, int> refusals = {{"refuse", 0}, {"tip", 3}, {"error", -1}};
-const std::set<std::string> faultKinds = {"refuse", "tip",  "error",   "slow",   "silent", "cut",
-                                          "half",   "huge", "damaged", "absurd", "field"};
+const std::set<std::string> faultKinds = {"refuse", "tip",  "error", "slow",    "silent", "lost",
+                                          "cut",    "half", "huge",  "damaged", "absurd", "field"};
 
 }  // namespace
 
@@ -252,8 +252,11 @@ void Server::reply(int connection, const ProtocolPacket& asked) {
   }
   if (kinds.contains("silent")) return;
   if (reply.state() == 1) answer(connection, asked, reply);
+  if (kinds.contains("lost")) return;
   for (const auto& [place, value] : fields) reply.set_data(withField(reply.data(), place, value));
   if (kinds.contains("absurd")) reply.set_data(madeAbsurd(reply.data(), seed));
+  bool& hasMisled = state<Mischief>().hasMisled;
+  hasMisled = kinds.contains("absurd") || kinds.contains("field") || (hasMisled && asked.command() != cmd::loadData);
   if (kinds.contains("damaged")) reply.set_data("\x08");
 
   std::string bytes = frame::withLength(reply.SerializeAsString());

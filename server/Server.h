@@ -89,6 +89,7 @@ class Server : public Parts {
   //   refuse [TEXT], tip [TEXT]   state 0 or 3 with the text
   //   error STATE [TEXT]          a server error; -3: logged in elsewhere
   //   slow SECONDS, silent        answers late or never
+  //   lost                        does what was asked, but the answer never arrives
   //   cut, half, huge, damaged    sends single bytes; breaks off in the middle; claims 4 GB; sends a broken response
   //   absurd [SEED]               a well formed response with absurd values; many faults by chance: Mischief.h
   //   field 0x2 PLACE VALUE       one field of the response: withField in Mischief.h
@@ -99,6 +100,7 @@ class Server : public Parts {
   bool command(const std::string& text);
 
   std::list<Player>& players() { return players_; }                     // for words, which run under the lock
+  auto lock() const { return std::unique_lock(lock_); }                 // for others who look at them
   void push(int command, const google::protobuf::MessageLite& notice);  // to all players
   void closeConnections() { port_.closeAll(); }
   void setOpen(bool open) { port_.setOpen(open); }
