@@ -5,8 +5,9 @@
 // One request is under way at a time; the others wait in order until its reply has been dispatched. All of this runs on
 // the main thread, once a frame; only the connection itself (NetLink) has a thread of its own.
 //
-// A request without an answer for 25 s ends in the retry dialog during the login, and in the game in a silent reconnect
-// and login, which the player sees only as a long wait. What was asked meanwhile is then dropped without onRecv.
+// A request without an answer for 25 s ends in a silent reconnect and login, which the player sees only as a long wait.
+// What was asked meanwhile is then dropped without onRecv. During the login, and where it leaves open what the server
+// has done, it ends in the retry dialog: nothing is sent until its button has led back to the login.
 #pragma once
 
 #include <deque>
@@ -105,6 +106,7 @@ class NetManager : public engine::Director::FrameCallback {
   void dispatch(const Answer& answer);
   void replyIsOver();
   void CheckTimeOutTB();
+  void offerRetry();
   void noteConnect(bool success);
   void continueReconnect();
   void RetryBackTB();

@@ -25,10 +25,10 @@ Kept& kept() {
 
 void listenToLowerFloors() {
   tellRefusal = [](const std::string& why) { CommonTipBox::showCommonTipBox(why); };
-  payment::askForNumbers = [] {
+  askForNumbers = [] {
     if (!Player::peekInstance()) return;  // he is logging out
     PlayerLogic::getInstance()->refreshNumbers();
-    ShopLogic::getInstance()->setNeedUpdateBag(1);
+    ShopLogic::getInstance()->requestBagList();
   };
   g_sceneBars.showNotices = [](bool visible) {
     if (g_noticeBar) g_noticeBar->setVisible(visible);
