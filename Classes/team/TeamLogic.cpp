@@ -284,12 +284,6 @@ void TeamLogic::changeTeamRequest(int teamIndex) {
 }
 
 void TeamLogic::activeTeamRequest(int teamIndex) {
-  const auto refresh = [this, teamIndex] {
-    request(cmd::allTeams, {}, this, [this, teamIndex](const TeamResponse& reply) {
-      fillAll(reply);
-      if (delegate) delegate->newTeamOpened(teamIndex);
-    });
-  };
   const auto done = [this, teamIndex](const TeamResponse& reply) {
     fillTeams(&teams, reply);  // its speed is the new team's, not the current one's
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
@@ -297,7 +291,7 @@ void TeamLogic::activeTeamRequest(int teamIndex) {
     TeamCount = Player::getInstance()->getTeamNum();
     if (delegate) delegate->newTeamOpened(teamIndex);
   };
-  request(cmd::openTeam, {}, this, done, orAsk(cmd::allTeams, refresh));
+  request(cmd::openTeam, {}, this, done);
 }
 
 TeamRequest TeamLogic::place(int position, int cardId) const {
