@@ -177,6 +177,7 @@ class PopUpTurnTest : public Hub {
            tap("打开");
            requests.lose();
            settle(cmd::playerInfo);  // has he paid?
+           settle(cmd::bag);
            buy();
          }},
         {"a choice of prizes", "", put([] { return make<YMSJBoxLayer>(ArcheryDrop(), Callback<int>()); }), leave},
