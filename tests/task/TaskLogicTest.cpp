@@ -238,7 +238,7 @@ TEST_F(TaskLogicTest, WhoeverWaitsHearsOfEveryFailure) {
     logic().requestDoTask(1, 1);
     answer();
     request(cmd::playerInfo, {});  // after a loss he goes on when this has come
-    requests.answer(1, "");
+    while (requests.count() > 0) requests.answer(1, "");
     return news();
   };
   EXPECT_THAT(fail([this] { requests.answer(0, "忙"); }), ElementsAre("error 201"));
