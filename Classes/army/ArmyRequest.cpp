@@ -28,11 +28,6 @@ void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, Army
           onFailure([failed] { failed(noArmyReply); }));
 }
 
-void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done,
-                 const OrAsk<engine::Callback<>>& question) {
-  request(command, message, ArmyLogic::getInstance(), byResult(done, {}), question);
-}
-
 void armyRequestQuietly(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed,
                         std::function<bool()> tells) {
   requestQuietly(command, message, ArmyLogic::getInstance(), byResult(done, failed, std::move(tells)),

@@ -7,7 +7,6 @@
 #pragma once
 
 #include "engine/Callback.h"
-#include "net/Payment.h"
 #include "protos/ArmyGroup.pb.h"
 #include "protos/commands.h"
 
@@ -21,9 +20,6 @@ ArmyGroupRequest aboutMyArmy();  // names the own guild
 
 void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed = {},
                  int longerTip = 0);
-// For a price whose payment the guild's state tells; see net/Payment.h.
-void armyRequest(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done,
-                 const OrAsk<engine::Callback<>>& question);
 // For polls: no wait spinner, and no word to the player but for the result codes that `tells` agrees to.
 void armyRequestQuietly(ArmyGroupCommand command, const ArmyGroupRequest& message, ArmyDone done, ArmyFailed failed,
                         std::function<bool()> tells);

@@ -116,6 +116,7 @@ class CardCtr : public EquipmentCtr,
   void initStrengthenNewLayer();
   void chooseAllGenerals();  // as a guide quest does for the player
   void strengthenRequest();
+  void feedAnew();
   void strengthenResponse(const CardResponse& reply);
   void expCardStrengthenRequest();
   void expCardStrengthenResponse(const ItemResponse& reply);

@@ -118,11 +118,13 @@ void CardCtr::strengthenRequest() {
   CardRequest message;
   message.set_cardid(logic()->CurGeneral->cardid());
   message.set_consumecardids(CardOrder::join(list()->selectedIdList));
-  const auto beginAnew = [this] {  // what lies behind the page is fetched, and shows how he is now
-    TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
-    closeStrengthenNewLayer();
-  };
-  request(cmd::feedGeneral, message, this, &CardCtr::strengthenResponse, orAsk(cmd::playerInfo, beginAnew));
+  request(cmd::feedGeneral, message, this, &CardCtr::strengthenResponse, orAsk(cmd::playerInfo, &CardCtr::feedAnew));
+}
+
+// What lies behind the page is fetched, and shows how he is now.
+void CardCtr::feedAnew() {
+  TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  closeStrengthenNewLayer();
 }
 
 void CardCtr::strengthenResponse(const CardResponse& reply) {
@@ -147,7 +149,8 @@ void CardCtr::expCardStrengthenRequest() {
   ItemRequest message;
   message.set_ugid(logic()->CurGeneral->cardid());
   message.set_itemidlist(logic()->getExtSelectedCardIds());
-  request(cmd::feedItems, message, this, &CardCtr::expCardStrengthenResponse);
+  request(cmd::feedItems, message, this, &CardCtr::expCardStrengthenResponse,
+          orAsk(cmd::playerInfo, &CardCtr::feedAnew));
 }
 
 void CardCtr::expCardStrengthenResponse(const ItemResponse& reply) {

@@ -122,12 +122,13 @@ void CardCtr::cardBatchSellLayerDismiss() {
 void CardCtr::xjgtSure(int cardId) {
   ActivityRequest message;
   message.set_ugid(cardId);
-  request(cmd::retireGeneral, message, this, [this, cardId](const ActivityResponse& reply) {
+  const auto retired = [this, cardId](const ActivityResponse& reply) {
     Player::getInstance()->addCardCount(-1);
     ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reply.awardlist(), true);
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
     logic()->generals.remove(cardId);
     if (cardLayer) cardLayer->updateView(true);
     CCDataCenter::getInstance()->showAward(reply.awardlist(), "卸甲所得");
-  });
+  };
+  request(cmd::retireGeneral, message, this, retired, orAsk(cmd::playerInfo));
 }

@@ -48,10 +48,9 @@ bool LoginController::init() {
   stateManager::getInstance()->loadShareUI();
   auto* scene = make<LoginScene>();
   adapterLayer_ = addDesignLayer(scene);
-  const bool waitsForTap = !(isExit_ && stateManager::getInstance()->getIsExitAutoLogin());
-  title_ =
-      place(adapterLayer_.get(), make<SplashController>(Callback<>{this, &LoginController::startGame}, waitsForTap),
-            {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f}, titleZ);
+  title_ = place(adapterLayer_.get(),
+                 make<SplashController>(Callback<>{this, &LoginController::startGame}, !returnsByItself()),
+                 {VarnelScreenWidth / 2.f, VarnelScreenHeight / 2.f}, titleZ);
 
   const float fade = Director::get().runningScene() ? fadeTime : 0;
   Director::get().runScene(scene, fade);
@@ -62,10 +61,12 @@ bool LoginController::init() {
 
 // --- From the title page to the login
 
+bool LoginController::returnsByItself() const { return isExit_ && stateManager::getInstance()->getIsExitAutoLogin(); }
+
 void LoginController::startGame() { scheduleOnce(&LoginController::startLogin, 0.05f); }
 
 void LoginController::startLogin() {
-  if (isExit_) {
+  if (isExit_ && !returnsByItself()) {
     settings::setBool("ISAUTOLOGIN", false);
     if (std::exchange(game_logoff_by_hand, 0) != 0) {
       settings::setText("USERCHECKCODE", "");
@@ -82,6 +83,7 @@ void LoginController::tryLogin() {
   const auto identity = ChannelIdentity::current();
   if (!identity.isComplete()) return startShowLogin(0, 0, 0);
   if (!NetManager::getInstance()->hasServer()) return showLauncher();
+  if (returnsByItself() && loginLogic_->isOwnAccount()) return loginWithNameAndPass("", "");
   switchToLoadingLayer();
   loginLogic_->loginByOpenId(identity);
 }
@@ -181,6 +183,11 @@ void LoginController::succeededInRegister() { loginWithNameAndPass("", ""); }
 void LoginController::failedInRegister() {
   switchToRegisterLayer();
   showTip(loginLogic_->getLastError());
+}
+
+void LoginController::goBackFromLoginLayer(Object*) {
+  isExit_ = false;  // from now on he goes by the channel's identity
+  backToServers();
 }
 
 void LoginController::mailCheck(Object*, const std::string& mail) {

@@ -47,6 +47,7 @@ class LoginController : public Node,
 
  private:
   void startLogin();
+  bool returnsByItself() const;  // after a lost connection or a server error
   void loginResultNotify(int result, const std::string&, const std::string&, const std::string&) override;
   void showLauncher();  // the update, then the servers
   void backToServers();
@@ -67,7 +68,7 @@ class LoginController : public Node,
   void loginWithNameAndPass(const std::string& name, const std::string& password) override;
   void registerNewPlayer(const std::string& name, const std::string& password) override;
   void findPassWordView(Object*) override { switchToFindPwdLayer(); }
-  void goBackFromLoginLayer(Object*) override { backToServers(); }
+  void goBackFromLoginLayer(Object*) override;
   void mailCheck(Object* sender, const std::string& mail) override;
   void goBackFromFindPwdLayer(Object*) override { switchToLoginLayer(); }
   void findPwdSucceed();

@@ -45,7 +45,7 @@ class LoginLogic : public engine::Object {
   PROPERTY(std::string, UserPassword)
   PROPERTY(int, UserId)
   PROPERTY(std::string, UserCheckCode)
-  bool isOwnAccount() const { return isOwnAccount_; }  // the last login went by it
+  bool isOwnAccount() const { return isOwnAccount_; }  // the last login went by it, also before a reset
   void signUp(const UserRequest& message);
 
   // The same player once more, behind the scenes, after the connection was lost in the game.
@@ -70,6 +70,6 @@ class LoginLogic : public engine::Object {
   void removeAutoFile() const;
 
   int registerType_;
-  bool isOwnAccount_ = false;
+  inline static bool isOwnAccount_ = false;
   std::string lastError_;
 };

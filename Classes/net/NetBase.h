@@ -26,6 +26,8 @@ class NetBase {
   // On the main thread. State 1 comes with the response's bytes, any other with the server's text. State 3 comes only
   // to the requests of the login, which leads on from it; for all others the core has shown its text.
   virtual void onRecv(int state, const std::string& payload) {}
+  // Nobody knows what the server has done, because no reply has come, or a damaged one: the game has to be loaded anew.
+  virtual bool leavesDoubt() const { return false; }
   bool isAnsweredByCore() const { return d_answeredByCore; }  // the player has been told what there was to say
 
  private:

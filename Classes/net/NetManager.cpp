@@ -20,6 +20,8 @@ constexpr int loggedInElsewhere = -3;  // a server error
 constexpr int reconnectFailures = 2;   // more than these, and
 constexpr int reconnectPatience = 15;  // more than so many seconds end a silent reconnect
 
+constexpr char unreadable[] = "\xff";  // as any response
+
 int secondsSince(double time) { return static_cast<int>(std::floor(clock::now() - time)); }
 
 bool isAllowedBeforeLogin(int command) {
@@ -88,7 +90,7 @@ int NetManager::sendNetPacket(NetBase* packet) {
     d_lost.push_back(packet);
     return 0;
   }
-  if (!d_packetTB && d_waitList.empty()) return launch(packet);
+  if (!d_packetTB && d_waitList.empty() && d_waitState != timedOut) return launch(packet);
   d_waitList.push_back(packet);
   if (packet->getMsgType() == NetBase::normal) d_delegate->display(NetManagerDelegate::spinner);
   return 0;
@@ -164,8 +166,10 @@ void NetManager::handleEvents() {
         break;
       case NetLink::Event::received: {
         ProtocolPacket frame;
-        // What could be read of a damaged reply says whose it is; it has failed.
-        if (!parseMessage(event.body, frame)) frame.set_state(0);
+        if (!parseMessage(event.body, frame)) {  // what could be read of it says whose it is
+          frame.set_state(1);
+          frame.set_data(unreadable);
+        }
         handleFrame(frame);
         break;
       }
@@ -210,7 +214,7 @@ void NetManager::recvNetPacket() {
     d_recvQueue.pop_front();
     dispatch(answer);
   }
-  if (d_packetTB || d_waitList.empty()) return;
+  if (d_packetTB || d_waitList.empty() || d_waitState == timedOut) return;
   NetBase* next = d_waitList.front();
   d_waitList.pop_front();
   launch(next);
@@ -233,6 +237,7 @@ void NetManager::dispatch(const Answer& answer) {
     d_delegate->showTip(frame.descrip());
   } else
     packet->onRecv(frame.state(), frame.descrip());
+  if (packet->leavesDoubt()) offerRetry();
   drop(packet);
   if (wasAwaited) replyIsOver(true);
 }
@@ -253,20 +258,22 @@ void NetManager::CheckTimeOutTB() {
   const double lastSign = std::max(d_packetTB->d_startTime, d_link.lastTransfer());
   if (secondsSince(lastSign) <= d_packetTB->d_timeOut) return;
   log("net: no reply to 0x%x", d_packetTB->getCommand());
-  if (belongsToLogin(d_packetTB->getCommand())) {
-    d_waitState = timedOut;
-    d_link.hold();  // the dialog's button connects anew
-    d_delegate->display(NetManagerDelegate::retry);
-    return;
-  }
   // Without a connection it has never left.
   if (d_reconnect && d_reconnect->result == Reconnect::trying) return RetryBackTB();
+  if (belongsToLogin(d_packetTB->getCommand()) || d_packetTB->leavesDoubt()) return offerRetry();
   reconnect();
 }
 
 void NetManager::reconnect() {
   d_reconnect = Reconnect{.start = clock::now()};
   connectAnew();
+}
+
+// The dialog's button connects anew.
+void NetManager::offerRetry() {
+  d_waitState = timedOut;
+  d_link.hold();
+  d_delegate->display(NetManagerDelegate::retry);
 }
 
 void NetManager::noteConnect(bool success) {
@@ -296,8 +303,7 @@ void NetManager::tbTimeOutAutoConnectSuccess() {
 
 void NetManager::tbTimeOutAutoConnectFail() {
   d_reconnect.reset();
-  d_waitState = timedOut;
-  d_delegate->display(NetManagerDelegate::retry);
+  offerRetry();
 }
 
 // Gives up the request under way and those that wait.

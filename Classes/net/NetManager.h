@@ -5,9 +5,10 @@
 // One request is under way at a time; the others wait in order until its reply has been dispatched. All of this runs on
 // the main thread, once a frame; only the connection itself (NetLink) has a thread of its own.
 //
-// A request without an answer for 25 s ends in the retry dialog during the login, and in the game in a silent reconnect
-// and login, which the player sees only as a long wait. What was asked meanwhile is then dropped without onRecv. A
-// connection that was lost while nothing was under way is made anew for the next request, and the session goes on.
+// A request without an answer for 25 s ends in a silent reconnect and login, which the player sees only as a long wait.
+// What was asked meanwhile is then dropped without onRecv. During the login, and where it leaves open what the server
+// has done, it ends in the retry dialog: nothing is sent until its button has led back to the login. A connection that
+// was lost while nothing was under way is made anew for the next request, and the session goes on.
 #pragma once
 
 #include <deque>
@@ -107,6 +108,7 @@ class NetManager : public engine::Director::FrameCallback {
   void dispatch(const Answer& answer);
   void replyIsOver(bool isAnswered);
   void CheckTimeOutTB();
+  void offerRetry();
   void noteConnect(bool success);
   void continueReconnect();
   void RetryBackTB();

@@ -1,5 +1,7 @@
 #include "net/Request.h"
 
+#include <map>
+
 #include "net/NetManager.h"
 
 std::function<int(NetBase*)> sendNetPacket = [](NetBase* packet) {
@@ -7,6 +9,9 @@ std::function<int(NetBase*)> sendNetPacket = [](NetBase* packet) {
 };
 
 std::function<void(const std::string&)> tellRefusal = [](const std::string&) {};
+std::function<void()> askForNumbers = [] {};
+
+static std::map<int, int> doubts;  // command, and the one whose reply ends the doubt
 
 RequestBase::RequestBase(int command, int traits, std::string message) : traits(traits) {
   setCommand(command);
@@ -14,22 +19,23 @@ RequestBase::RequestBase(int command, int traits, std::string message) : traits(
 }
 
 int RequestBase::send() {
-  if (!(traits & cmd::costs)) return sendNetPacket(this);
-  const bool isFirst = !isPaying(getCommand());
-  if (isFirst) paying = stillPaying(getCommand());
-  if (isFirst && !payment::isInDoubt(getCommand())) return sendNetPacket(this);
-  const bool tells = isFirst && showsTip && !question.ask;  // no screen shows that this tap hasn't paid
+  const bool costs = traits & cmd::costs, isSecondTap = costs && isPaying(getCommand());
+  if (isSecondTap)
+    question = {};
+  else if (costs)
+    paying = stillPaying(getCommand());
+  const bool isInDoubt = question.state && doubts.contains(getCommand());
+  if (!isSecondTap && !isInDoubt) return sendNetPacket(this);
   delete this;
-  if (tells) tellRefusal(noReasonGiven);
   return 0;
 }
 
 RequestBase::~RequestBase() {
   if (answered) return;
-  const bool mayHavePaid = std::exchange(paying, nullptr) && !isAnsweredByCore();
+  paying = nullptr;
   failed();
   lost();
-  if (mayHavePaid) payment::ask(getCommand(), question);
+  if (!isAnsweredByCore()) askForState();
 }
 
 void RequestBase::take(const void*, Manner manner) {
@@ -37,15 +43,25 @@ void RequestBase::take(const void*, Manner manner) {
   if (manner == Manner::withoutSpinner) setMsgType(quiet);
 }
 
+bool RequestBase::leavesDoubt() const {
+  return !answered && !isAnsweredByCore() && !question.state && !(traits & cmd::harmless);
+}
+
 void RequestBase::onRecv(int state, const std::string& payload) {
   constexpr int withMessage = 1, withoutMessage = 2;
+  paying = nullptr;
+  const bool isDone = state == withMessage || (state == withoutMessage && traits & cmd::alsoState2);
+  if (isDone && !deliver(state == withMessage ? payload : "")) {
+    engine::log("damaged reply to request 0x%x", getCommand());
+    if (leavesDoubt()) return;  // it ends as lost
+    answered = true;
+    refuse(0, {});
+    return askForState();
+  }
   answered = true;
-  const bool hasPaid = std::exchange(paying, nullptr) != nullptr;
-  if (state != withMessage && !(state == withoutMessage && traits & cmd::alsoState2)) return refuse(state, payload);
-  if (deliver(state == withMessage ? payload : "")) return payment::settle(getCommand());
-  engine::log("damaged reply to request 0x%x", getCommand());
-  refuse(0, {});
-  if (hasPaid) payment::ask(getCommand(), question);
+  if (!isDone) return refuse(state, payload);
+  std::erase_if(doubts,
+                [this](const auto& doubt) { return doubt.second == getCommand() || getCommand() == cmd::loadData; });
 }
 
 // The tip comes last: it lies above a screen that a handler opens.
@@ -55,4 +71,11 @@ void RequestBase::refuse(int state, const std::string& text) {
   failed();
   refused(state, why);
   if (tells) tellRefusal(why);
+}
+
+void RequestBase::askForState() {
+  if (!question.state) return;
+  doubts[getCommand()] = question.state;
+  askForNumbers();
+  question.ask();
 }

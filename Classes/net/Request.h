@@ -9,12 +9,23 @@
 // It ends later, on the main thread, in exactly one of three ways, of which its owner hears only while he lives:
 // - done: the reply; an empty one for state 2 of a command that is declared with `alsoState2`.
 // - refused: any other state, or a damaged reply. A tip shows the server's words, so nobody has to.
-// - lost: no reply came, or one that the network core has shown itself.
+// - lost: no reply came, or one that the network core has shown itself, or a damaged one after which the game is loaded
+//   anew.
 //
 // What else is to happen follows `done`, in any order:
 //
 //   request(cmd::shootArrow, message, this, &Range::hit, onFailure(&Range::lowerBow));
 //   request(cmd::reportAction, message, this, &Hub::reported, onFailure(&Hub::goOn), noTip);
+//
+// What the server may have done is never guessed. When the reply of a command that changes something is lost or
+// damaged, the player is asked to try again, which loads the game anew. What needs no such care is marked `harmless` in
+// protos/commands.h. Where he often is, he stays on his screen: the request names the command that brings the state of
+// things, and who sends it and shows the answer:
+//
+//   request(cmd::raiseLantern, {}, this, &FindCtr::raised, orAsk(cmd::lantern, &FindCtr::requestGetSkyLanternInfo));
+//
+// His numbers and his bag are asked for, too. Until that state has come, for whomever, the same request asks again in
+// place of acting, and ends as lost.
 #pragma once
 
 #include <functional>
@@ -29,9 +40,16 @@
 // The way to the server: NetManager::sendNetPacket, except where a test answers itself.
 extern std::function<int(NetBase* packet)> sendNetPacket;
 
-// The way to the player, set by whoever builds the game's scene.
+// The ways to the player and to his numbers, set by whoever builds the game's scene.
 extern std::function<void(const std::string& why)> tellRefusal;
+extern std::function<void()> askForNumbers;
 inline constexpr char noReasonGiven[] = "网络不给力,请重试";
+
+template <class Ask>
+struct OrAsk {
+  int state = 0;
+  Ask ask;
+};
 
 // What every request does, whatever its messages.
 class RequestBase : public NetBase {
@@ -45,6 +63,7 @@ class RequestBase : public NetBase {
   RequestBase(int command, int traits, std::string message);
   ~RequestBase() override;
   void onRecv(int state, const std::string& payload) override;
+  bool leavesDoubt() const override;
   int send();  // may delete it at once
 
   void take(const void* owner, Manner manner);
@@ -63,6 +82,7 @@ class RequestBase : public NetBase {
  private:
   virtual bool deliver(const std::string& reply) = 0;  // false when it is damaged
   void refuse(int state, const std::string& text);
+  void askForState();
   const int traits;
   bool showsTip = true, answered = false;
   Paying paying;
@@ -85,6 +105,12 @@ RequestBase::Option<&RequestBase::refused, Handler> onRefusal(Handler handler) {
 template <class Handler>
 RequestBase::Option<&RequestBase::lost, Handler> onLoss(Handler handler) {
   return {handler};
+}
+
+// See above. Without `ask` the command is sent anyway.
+template <class Ask = engine::Callback<>>
+OrAsk<Ask> orAsk(int state, Ask ask = {}) {
+  return {state, ask};
 }
 
 inline constexpr auto noTip = RequestBase::Manner::withoutTip;  // for reports and automatic follow-ups

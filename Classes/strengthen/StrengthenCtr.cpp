@@ -53,7 +53,6 @@ void StrengthenCtr::strengthenClikCallback() {
     if (slot.general) *message.add_generallist() = *slot.general;
   const auto beginAnew = [this] {
     TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
-    ShopLogic::getInstance()->requestBagList();  // for the talismans
     returnClikCallback();
   };
   request(rules()->raisesStar() ? cmd::raiseGeneralStar : cmd::raiseGeneralStage, message, this,
@@ -151,7 +150,7 @@ void StrengthenCtr::exchangeBtnClick(commonMultBuyView* sender) {
     if (multBuyItemLayer) multBuyItemLayer->setHaveNum(clampToInt(int64_t{multBuyItemLayer->getHaveNum()} + amount));
     CommonTipBox::showCommonTipBox("兑换升阶符成功。");
   };
-  request(cmd::buyItem, message, this, done, orAsk(cmd::itemOffer, &StrengthenCtr::quickBuyCallback));
+  request(cmd::buyItem, message, this, done);
 }
 
 void StrengthenCtr::commonMultBuyViewDismiss(commonMultBuyView*) {

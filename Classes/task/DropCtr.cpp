@@ -185,7 +185,7 @@ void DropCtr::resquestBuyBox(int id) {
   message.set_bcid(id);
   message.set_bctype(DropInfo->bctype());
   message.set_bcvalues(DropInfo->bcvalues());
-  request(cmd::buyDropBox, message, this, &DropCtr::responseBuyBox);
+  request(cmd::buyDropBox, message, this, &DropCtr::responseBuyBox, orAsk(cmd::playerInfo));  // the choice stays open
 }
 
 void DropCtr::responseBuyBox(const MsgResponse& reply) {

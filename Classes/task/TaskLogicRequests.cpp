@@ -101,7 +101,7 @@ void TaskLogic::requestDoTask(int city, int no) {
   const auto failed = [=, this] {
     if (isThere()) tellError(stepIsLate);
   };
-  requestQuietly(command, about(city, no), this, done, onFailure(failed));
+  requestQuietly(command, about(city, no), this, done, onFailure(failed), orAsk(cmd::playerInfo));
 }
 
 void TaskLogic::requestDoTaskFight(int city, int no) {

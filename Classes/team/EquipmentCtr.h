@@ -4,9 +4,8 @@
 
 #include <optional>
 
-#include "net/Payment.h"
+#include "net/Request.h"
 #include "protos/Card.pb.h"
-#include "protos/commands.h"
 #include "strengthen/StrengthenDelegates.h"
 #include "team/TeamDelegates.h"
 #include "ui/OpenScreen.h"

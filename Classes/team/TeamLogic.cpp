@@ -295,7 +295,7 @@ void TeamLogic::activeTeamRequest() {
     TeamCount = Player::getInstance()->getTeamNum();
     tellChange();
   };
-  request(cmd::openTeam, {}, this, done, orAsk(cmd::allTeams, [this] { allTeamRequest(); }));
+  request(cmd::openTeam, {}, this, done);
 }
 
 TeamRequest TeamLogic::place(int position, int cardId) const {

@@ -168,6 +168,7 @@ TEST_F(ActivitiesTest, ReelsRestAfterALostSpendAndShowOneThatOutlastsThem) {
   tap("聚财");
   requests.lose();
   requests.answer(1, "");  // his numbers
+  requests.answer(1, "");  // his bag
   answer(cmd::gatherWealth, wealth(0, 2));
   pass(1);
   EXPECT_FALSE(find("00000"));

@@ -105,12 +105,6 @@ TEST_F(TreasureTest, TheQuickWayChangesNothingUnlessItSucceeds) {
   EXPECT_FALSE(requests.take(cmd::finishTreasure).has_ugids());
   requests.answer(0, "");
   pass(3);
-  askQuick();
-  requests.lose();
-  requests.answer(1, "");  // his numbers
-  requests.take(cmd::treasures);
-  requests.answer(state(lady, Treasure::idle, {1081, 1082, 1083}));
-  pass(1);
   EXPECT_EQ(treasure().status, Treasure::idle);
   EXPECT_EQ(chips(1081), 1);
 

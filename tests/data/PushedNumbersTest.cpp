@@ -13,6 +13,7 @@
 namespace {
 
 constexpr UserCommand buy{0x7776}, buyWithTotals{0x7775};  // of these tests alone: something for 100 gold
+constexpr UserCommand look{0x7776, cmd::harmless};
 const server::Answer bought(buy, [](server::Player&, const UserRequest&, UserResponse&) {});
 const server::Answer boughtWithTotals(buyWithTotals, [](server::Player&, const UserRequest&, UserResponse& answer) {
   answer.mutable_simpleplayervalue()->set_gold(900);
@@ -137,7 +138,7 @@ TEST_F(PushedNumbersTest, ATipInPlaceOfAReplyHoldsNothingBack) {
 
 TEST_F(PushedNumbersTest, ALostReplyHoldsNothingBack) {
   server.command("silent");
-  request(buy, {}, &owner, [] { ADD_FAILURE(); });
+  request(look, {}, &owner, [] { ADD_FAILURE(); });
   push(pushed(1200));
   engine::clock::advance(20);
   net().update();

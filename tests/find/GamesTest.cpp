@@ -236,7 +236,7 @@ TEST_F(WineTest, WindowsAndHint) {
     EXPECT_FALSE(find(notShown));
     tap(240, 194);
     ASSERT_EQ(requests.count(), canReceive);
-    if (canReceive) requests.lose();
+    if (canReceive) requests.answer(0, "");
   }
 }
 
@@ -245,13 +245,13 @@ TEST_F(WineTest, OnlyCupsThatWereDrunkFromLeaveTheBag) {
   open(4, 3, 2);
   tap("find/X_UI_txt_20.png");
   tap("find/X_UI_txt_21.png");
-  EXPECT_EQ(requests.take(cmd::warmWine).reqitemnum(), 2);
+  EXPECT_EQ(requests.take(cmd::drinkWine).reqitemnum(), 2);
   requests.answer(drunk("2"));
   EXPECT_TRUE(find(noReasonGiven));
   closeTip();
   tap("find/X_UI_txt_20.png");
   tap("不使用");
-  EXPECT_EQ(requests.take(cmd::warmWine).reqitemnum(), 0);
+  EXPECT_EQ(requests.take(cmd::drinkWine).reqitemnum(), 0);
   requests.answer(drunk("0"));
   EXPECT_EQ(bag()->getBagItemCountById(cup), 2);
 

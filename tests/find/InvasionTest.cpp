@@ -75,7 +75,7 @@ TEST_F(InvasionTest, SettingOutIsFreeThenSoldThenOver) {
     tap(100, 260);
     EXPECT_EQ(requests.isNext(cmd::startInvasion), starts) << used;
     EXPECT_EQ(find("可购买出征次数") != nullptr, offers) << used;
-    if (starts) requests.lose();
+    if (starts) requests.answer(0, "");
   }
 }
 
@@ -99,7 +99,8 @@ TEST_F(InvasionTest, AnExtraCampaignNeedsItsGoldAndStartsAtOnce) {
   requests.take(cmd::startInvasion);
   EXPECT_FALSE(find("可购买出征次数"));
 
-  requests.lose();
+  requests.answer(0, "");
+  pass(3);
   tap(march);
   EXPECT_TRUE(requests.isNext(cmd::startInvasion)) << "it is paid for";
 }

@@ -107,7 +107,7 @@ TEST_F(MarketTest, NothingIsTakenUnlessTheServerAgrees) {
     buy(0);
     fail();
     if (requests.isNext(cmd::playerInfo)) {  // it may have agreed, so all is asked for
-      requests.lose();
+      for (int i = 0; i < 2; ++i) requests.lose();
       answerLists(offers);
     }
     closeTip();

@@ -234,8 +234,7 @@ TEST_F(SettingsTest, PasswordIsChangedWhenItIsRepeatedRightly) {
   for (const auto& [state, payload, shown] : {Case{1, refusal("旧密码错误").SerializeAsString(), "旧密码错误"},
                                               {5, refusal("太简单了").SerializeAsString(), "太简单了"},
                                               {5, "", "网络不给力"},
-                                              {0, "请稍后再试", "请稍后再试"},
-                                              {1, "\x08", "网络不给力"}}) {
+                                              {0, "请稍后再试", "请稍后再试"}}) {
     const UserRequest message = requests.take(cmd::changePassword);
     EXPECT_EQ(message.password() + " " + message.newpwd(), "plum peach");
     requests.answer(state, payload);

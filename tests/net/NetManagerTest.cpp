@@ -21,11 +21,12 @@
 
 using namespace engine;
 using testing::ElementsAre;
+using testing::UnorderedElementsAre;
 using Strings = std::vector<std::string>;
 
 namespace {
 
-constexpr UserCommand echo{0x7777};  // of these tests alone
+constexpr UserCommand echo{0x7777}, harmlessEcho{0x7777, cmd::harmless};  // of these tests alone
 const server::Answer info(echo, [](server::Player& player, const UserRequest& asked, UserResponse& answer) {
   answer.set_name(asked.name());
   if (asked.name() == "with a push") player.push(push::notice, asked);
@@ -269,7 +270,7 @@ TEST_F(NetManagerTest, StatesOfReplies) {
   int refusals = 0;
   GlobalTime::getInstance()->checkTime(5);
   request(
-      echo, {}, &asker, [&] { ADD_FAILURE(); }, onRefusal([&](int state, const std::string&) {
+      harmlessEcho, {}, &asker, [&] { ADD_FAILURE(); }, onRefusal([&](int state, const std::string&) {
         EXPECT_EQ(state, 0);
         EXPECT_NEAR(GlobalTime::getInstance()->getNowTime(), server::now(), 2);
         ++refusals;
@@ -329,7 +330,7 @@ TEST_F(NetManagerTest, ALostRequestIsFollowedUpAfterTheLoginButNotAfterALogout) 
   const auto askAndFollowUp = [&] {
     server.command("silent");
     const size_t before = server.requests().size();
-    request(echo, {}, &asker, nullptr, onLoss([&] {
+    request(harmlessEcho, {}, &asker, nullptr, onLoss([&] {
               events.push_back("lost");
               send(echo, "instead");
             }));
@@ -347,6 +348,44 @@ TEST_F(NetManagerTest, ALostRequestIsFollowedUpAfterTheLoginButNotAfterALogout) 
   send(echo, "next");
   ASSERT_TRUE(answered(2));
   EXPECT_THAT(answers, ElementsAre("instead:1", "next:1"));
+}
+
+// `echo` is marked by nobody, so the server may have changed something.
+TEST_F(NetManagerTest, WithoutAMarkALostOrDamagedReplyLoadsTheGameAnew) {
+  for (const char* fault : {"silent", "damaged"}) {
+    SCOPED_TRACE(fault);
+    logIn();
+    events.clear();
+    const size_t before = server.requests().size();
+    server.command(fault);
+    request(echo, {}, &asker, nullptr, onLoss([&] {
+              events.push_back("lost");
+              send(echo, "instead");
+            }));
+    ASSERT_TRUE(asked(before + 1));
+    pass(*fault == 's' ? 26 : 0);
+    ASSERT_TRUE(until([&] { return !events.empty(); }));
+    EXPECT_EQ(events[0], "dialog 2");
+    send(echo, "meanwhile");
+    for (int i = 0; i < 3; ++i) pass(26);
+    net().NetworkErrorHandle();
+    EXPECT_THAT(events, UnorderedElementsAre("dialog 2", "lost", "no dialogs", "exit, log in"));
+    logIn();
+    EXPECT_EQ(server.requests().size(), before + 2);
+    EXPECT_TRUE(answers.empty());
+  }
+}
+
+TEST_F(NetManagerTest, ADamagedFrameIsNoSureRefusal) {
+  server::Port peer([&](int connection, std::string& bytes) {
+    bytes.clear();
+    peer.send(connection, std::string("\0\0\0\4\x20\xe8\7\xff", 8));  // only whose reply it is can be read
+  });
+  net().login("127.0.0.1", peer.number());
+  net().setSessionId("session");
+  request(echo, {}, &asker, nullptr, onRefusal([&] { ADD_FAILURE(); }));
+  ASSERT_TRUE(until([&] { return !events.empty(); }));
+  EXPECT_THAT(events, ElementsAre("dialog 2"));
 }
 
 TEST_F(NetManagerTest, WhatTheCoreAnswersItselfIsNoTip) {

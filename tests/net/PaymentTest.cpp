@@ -1,9 +1,7 @@
-// What a paying button sends, by what has become of its last payment.
+// What a button sends, by what has become of its last request.
 #include "data/Player.h"
-#include "net/Payment.h"
 #include "net/Request.h"
 #include "protos/SkyLantern.pb.h"
-#include "protos/User.pb.h"
 #include "support/GameStage.h"
 #include "support/Requests.h"
 
@@ -16,16 +14,19 @@ class PaymentTest : public GameStage {
     Player::getInstance();
     g_gameMidBg->addChild(sky = make<Node>());
   }
-  void tap() {
-    const auto paid = [this] { keepPaying(sky, cmd::raiseLantern, 1); };
+  void tap(const SkyLanternCommand& command = cmd::raiseLantern) {
+    const auto done = [this, command] { keepPaying(sky, command, 1); };
     const auto ask = [this] { request(cmd::lantern, {}, sky); };
-    request(cmd::raiseLantern, {}, sky, paid, orAsk(cmd::lantern, ask), onFailure([this] { ++failures; }));
+    request(command, {}, sky, done, orAsk(cmd::lantern, ask), onFailure([this] { ++failures; }));
   }
   // The requests that wait for an answer, which each of them gets.
   std::string sent(int state = 1, const std::string& payload = "") {
     std::string names;
     for (size_t count = server.count(); count > 0; --count) {
-      names += server.isNext(cmd::raiseLantern) ? "pay " : server.isNext(cmd::lantern) ? "state " : "numbers ";
+      names += server.isNext(cmd::lantern)      ? "state "
+               : server.isNext(cmd::playerInfo) ? "numbers "
+               : server.isNext(cmd::bag)        ? "bag "
+                                                : "act ";
       state == lost ? server.lose() : server.answer(state, payload);
     }
     return names;
@@ -40,63 +41,54 @@ class PaymentTest : public GameStage {
 TEST_F(PaymentTest, OnePriceIsPaidAtATimeUntilItsShowIsOver) {
   tap();
   tap();
-  EXPECT_EQ(sent(), "pay ");
+  EXPECT_EQ(sent(), "act ");
   EXPECT_FALSE(isPaying(cmd::collectLantern));
   pass(0.9f);
   tap();
   EXPECT_EQ(sent(), "");
   pass(0.2f);
   tap();
-  EXPECT_EQ(sent(refused, "风太大了"), "pay ") << "the show is over";
+  EXPECT_EQ(sent(refused, "风太大了"), "act ") << "the show is over";
   tap();
-  EXPECT_EQ(sent(), "pay ") << "it was refused";
+  EXPECT_EQ(sent(), "act ") << "it was refused";
   sky->removeFromParent();
   step();
   EXPECT_FALSE(isPaying(cmd::raiseLantern)) << "the show is gone";
 }
 
-TEST_F(PaymentTest, InDoubtTheStateIsAskedForBeforeHePaysAgain) {
-  for (const auto& [state, payload] : {std::pair{lost, ""}, {1, "\xff\xff"}}) {
-    tap();
-    EXPECT_EQ(sent(state, payload), "pay ");
-    EXPECT_EQ(sent(refused), "numbers state ");
-    EXPECT_EQ(sent(), "") << "it is asked once";
-    failures = 0;
-    tap();
-    EXPECT_EQ(failures, 1) << "this tap doesn't pay";
-    EXPECT_EQ(sent(lost), "numbers state ");
-    tap();
-    EXPECT_EQ(sent(), "numbers state ");
-    tap();
-    EXPECT_EQ(sent(refused), "pay ");
+TEST_F(PaymentTest, InDoubtTheStateIsAskedForBeforeHeActsAgain) {
+  for (const auto& command : {cmd::raiseLantern, cmd::collectLantern}) {  // for money, and without
+    for (const auto& [state, payload] : {std::pair{lost, ""}, {1, "\xff\xff"}}) {
+      tap(command);
+      EXPECT_EQ(sent(state, payload), "act ");
+      EXPECT_EQ(sent(refused), "numbers bag state ");
+      EXPECT_EQ(sent(), "") << "it is asked once";
+      failures = 0;
+      tap(command);
+      EXPECT_EQ(failures, 1) << "this tap doesn't act";
+      EXPECT_EQ(sent(lost), "numbers bag state ");
+      tap(command);
+      EXPECT_EQ(sent(), "numbers bag state ");
+      tap(command);
+      EXPECT_EQ(sent(refused), "act ");
+    }
   }
 }
 
 TEST_F(PaymentTest, ADoubtEndsWithTheStateWhoeverAskedForIt) {
+  const auto mayAct = [this] {
+    tap();
+    return sent(refused) == "act ";
+  };
   tap();
   sent(lost);
   sent(refused);
   request(cmd::playerInfo, {});
   sent();
-  EXPECT_TRUE(payment::isInDoubt(cmd::raiseLantern));
+  EXPECT_FALSE(mayAct());
   request(cmd::lantern, {});
   sent();
-  EXPECT_FALSE(payment::isInDoubt(cmd::raiseLantern));
-}
-
-TEST_F(PaymentTest, WithoutAStateThePlayersNumbersTell) {
-  const auto buy = [] { request(cmd::raiseLantern, {}); };
-  buy();
-  EXPECT_EQ(sent(lost), "pay ");
-  EXPECT_EQ(sent(refused), "numbers ");
-  int tips = 0;
-  tellRefusal = [&](const std::string&) { ++tips; };
-  buy();
-  EXPECT_EQ(tips, 1) << "nothing else shows that this tap hasn't paid";
-  EXPECT_EQ(sent(), "numbers ");
-  buy();
-  EXPECT_EQ(sent(), "pay ");
-  EXPECT_EQ(tips, 1);
+  EXPECT_TRUE(mayAct());
 }
 
 }  // namespace

@@ -50,6 +50,7 @@ TEST_F(RequestTest, EndsInExactlyOneWay) {
       {cmd::playerInfo, noReply, "", "failed;lost;"},
       {cmd::signAward, 2, reply.SerializePartialAsString(), "done;"},  // what comes with it is no message
       {cmd::signAward, 0, "已领取", "failed;tip 已领取;"},
+      {cmd::signAward, 1, "\xff\xff", "failed;lost;"},  // he may have it: the game is loaded anew
   };
   for (const auto& [command, state, payload, expected] : cases)
     EXPECT_EQ(outcome(command, state, payload, onFailure(note("failed")), onLoss(note("lost"))), expected) << state;

@@ -12,6 +12,7 @@
 #include <memory>
 
 #include "net/Request.h"
+#include "protos/User.pb.h"
 
 class Requests {
  public:
@@ -23,8 +24,8 @@ class Requests {
   }
   ~Requests() {
     std::exchange(waiting, {});  // what their owners ask for in place of them goes nowhere
+    RequestPacket<LoadDataResponse>(cmd::loadData, 0, "").onRecv(1, "");  // a new login ends all doubts
     sendNetPacket = network;
-    payment::settle(cmd::loadData);
   }
   Requests(const Requests&) = delete;
 

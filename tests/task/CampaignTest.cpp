@@ -147,6 +147,10 @@ TEST_F(CampaignTest, TheWalkEndsWhenNoReplyComes) {
   requests.lose();
   pass(1);
   EXPECT_TRUE(find("我还是先休息一下！"));
+  requests.take(cmd::playerInfo);  // what has the step brought?
+  requests.answer(1, "");
+  requests.take(cmd::bag);
+  requests.answer(1, "");
   walk();
   requests.answer(0, "忙");
 }

@@ -125,7 +125,7 @@ class PopUpTurnTest : public Hub {
     campaign->gotoTaskListView(0);
     requests.answer(at(2));
     campaign->gotoDoTaskView(1);
-    requests.lose();  // the refresh of his numbers
+    requests.answer(1, "");  // the refresh of his numbers
     step();
     TaskCtr::getInstance()->doTaskStart();
     pass(2.1f);
@@ -177,6 +177,7 @@ class PopUpTurnTest : public Hub {
            tap("打开");
            requests.lose();
            settle(cmd::playerInfo);  // has he paid?
+           settle(cmd::bag);
            buy();
          }},
         {"a choice of prizes", "", put([] { return make<YMSJBoxLayer>(ArcheryDrop(), Callback<int>()); }), leave},
@@ -184,7 +185,12 @@ class PopUpTurnTest : public Hub {
         {"a reward", "继续", showOneReward, [this] { tap("继续"); }},
         {"a step to the end of the case", "前进", [this] { takeStep(); }, [this] { endCase(); }},
         {"a step that is refused", "前进", [this] { takeStep(); }, [this] { requests.answer(0, ""); }},
-        {"a step without a reply", "前进", [this] { takeStep(); }, [this] { requests.lose(); }},
+        {"a step without a reply", "前进", [this] { takeStep(); },
+         [this] {
+           requests.lose();
+           settle(cmd::playerInfo);  // what has it brought?
+           settle(cmd::bag);
+         }},
         {"a lost battle, seen again", "你失败了", [this] { loseABattleAndSeeItAgain(); },
          [this] { tap("MainLayer/SH_UI_obj_17.png"); }},
     };

@@ -237,6 +237,8 @@ TEST_F(TaskLogicTest, WhoeverWaitsHearsOfEveryFailure) {
   const auto fail = [this](auto answer) {
     logic().requestDoTask(1, 1);
     answer();
+    request(cmd::playerInfo, {});  // after a loss he goes on when this has come
+    while (requests.count() > 0) requests.answer(1, "");
     return news();
   };
   EXPECT_THAT(fail([this] { requests.answer(0, "忙"); }), ElementsAre("error 201"));

@@ -25,11 +25,12 @@ Kept& kept() {
 
 void listenToLowerFloors() {
   tellRefusal = [](const std::string& why) { CommonTipBox::showCommonTipBox(why); };
-  payment::askForNumbers = [] {
+  askForNumbers = [] {
     if (!Player::peekInstance()) return;  // he is logging out
     // The lost reply may have told of a new level.
     PlayerLogic::getInstance()->refreshNumbers({CCDataCenter::peekInstance(), &CCDataCenter::playerValueUpdate});
     ShopLogic::getInstance()->setNeedUpdateBag(1);
+    ShopLogic::getInstance()->requestBagListIfNeedEmpty();
   };
   g_sceneBars.showNotices = [](bool visible) {
     if (g_noticeBar) g_noticeBar->setVisible(visible);

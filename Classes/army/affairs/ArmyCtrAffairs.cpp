@@ -94,7 +94,7 @@ void ArmyCtr::donateRequest(const ArmyGroupDonate& donation) {
     if (armyInternalView && armyLogic()->isLimitForDonate) armyInternalView->endDonating();
     CommonTipBox::showCommonTipBox("捐献成功。");
   };
-  armyRequest(cmd::donate, message, {this, done}, {cmd::guildAffairs, {this, &ArmyCtr::enterInternalRequest}});
+  armyRequest(cmd::donate, message, {this, done});
 }
 
 // --- Upgrades

@@ -124,12 +124,11 @@ void ArmyCtr::BadgeSelectConfirmClick() {
   ArmyGroupRequest message;
   message.set_armygroupname(logic->pendingArmyName);
   if (const Badge* badge = logic->getCurBadge()) message.set_badgeid(badge->id());
-  const OrAsk<Callback<>> enter{cmd::guild, {this, &ArmyCtr::armyGroupInfoRequest}};
-  const auto founded = [this, enter, price = logic->getCreatePrice()] {
+  const auto founded = [this, price = logic->getCreatePrice()] {
     Player::getInstance()->addCoin(-std::max(price.silver(), 0));
     Player::getInstance()->addGold(-std::max(price.ingot(), 0));
-    const auto askAgain = [enter] { payment::ask(cmd::createGuild, enter); };
-    request(cmd::guild, {}, this, &ArmyCtr::armyGroupInfoResponse, onFailure(askAgain), noTip);
+    ClearNameAndSelectedBadge();  // should it not be shown yet, another tap founds nothing
+    armyGroupInfoRequest();
   };
-  armyRequest(cmd::createGuild, message, {this, founded}, enter);
+  armyRequest(cmd::createGuild, message, {this, founded});
 }

@@ -55,8 +55,7 @@ void ArmyCtr::selectResultArmyFightRequest(int64_t warId) {
 void ArmyCtr::inspireArmyFightRequest(int64_t warId, Inspiration kind) {
   ArmyGroupRequest message = aboutCity(warId);
   message.set_inspiretype(static_cast<int>(kind) + 1);
-  armyRequest(cmd::inspireGuild, message, toWarMap(&ArmyFightView::setInspireArmyFightData),
-              {cmd::guildWar, {this, &ArmyCtr::enterJunTuanZhanRequest}});
+  armyRequest(cmd::inspireGuild, message, toWarMap(&ArmyFightView::setInspireArmyFightData));
 }
 
 void ArmyCtr::spointFightArmyFightRequest(int64_t warId, int64_t strongholdId) {

@@ -100,7 +100,8 @@ void MatchCtr::placeFightRequest(int place) {
   RaceRequest message;
   message.set_positionno(place);
   message.set_userid(Player::getInstance()->getIdentity());
-  request(cmd::arenaFight, message, this, &MatchCtr::placeFightResponse);
+  request(cmd::arenaFight, message, this, &MatchCtr::placeFightResponse,
+          orAsk(cmd::arena, &MatchCtr::refreshClikCallback));
 }
 
 void MatchCtr::placeFightResponse(const RaceResponse& reply) {

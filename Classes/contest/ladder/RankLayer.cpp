@@ -43,7 +43,7 @@ void RankLayer::fightRequest(int rank) {
   RankRequest message;
   message.set_rankvalue(rank);
   const auto fought = [this, isUpward](const RankResponse& reply) { fightResponse(isUpward, reply); };
-  request(cmd::ladderFight, message, this, fought,
+  request(cmd::ladderFight, message, this, fought, orAsk(cmd::ladder),
           onFailure(&RankLayer::selectRequest));  // the places may have changed
 }
 

@@ -142,13 +142,11 @@ void PatternCtr::composeRequest(int treasureId, bool isQuick) {
   if (!treasure) return;
   PatternRequest message;
   message.set_cccid(treasureId);
-  const auto reopen = [this] { initPatternLogic(entryType); };
   const auto send = [&](const PatternCommand& command) {
     const bool isStart = command.number == cmd::composeTreasure.number;
-    request(
-        command, message, this,
-        [this, row = treasure->row, isStart](const PatternResponse& reply) { composeResponse(*row, isStart, reply); },
-        orAsk(cmd::treasures, reopen));
+    request(command, message, this, [this, row = treasure->row, isStart](const PatternResponse& reply) {
+      composeResponse(*row, isStart, reply);
+    });
   };
   if (treasure->status == Treasure::finished) return send(cmd::collectTreasure);
   if (isQuick) {
@@ -196,7 +194,7 @@ void PatternCtr::BuyUnfightToolsRequest(int cardId, int count) {
     truceCardsChanged("购买免战牌成功");
     PlayerLogic::getInstance()->refreshNumbers();
   };
-  request(cmd::buyItem, message, this, done, orAsk(cmd::treasures, [this] { initPatternLogic(entryType); }));
+  request(cmd::buyItem, message, this, done);
 }
 
 void PatternCtr::UseUnfightToolsRequest(int cardId) {

@@ -75,10 +75,8 @@ void WarLogic::responseWarList(const WarResponse& reply) {
 }
 
 void WarLogic::requestRefreshWarList(Price price) {
-  request(
-      cmd::refreshOpponents, {}, this,
-      [this, price](const WarResponse& reply) { responseRefreshWarList(price, reply); },
-      orAsk(listCommand(), [this] { requestWarList(this); }));
+  request(cmd::refreshOpponents, {}, this,
+          [this, price](const WarResponse& reply) { responseRefreshWarList(price, reply); });
 }
 
 // The reply doesn't say what was paid.

@@ -112,10 +112,7 @@ void CCDataCenter::gotoSignAfter(Object*) {
     AfterSignRequest();
 }
 
-void CCDataCenter::AfterSignRequest() {
-  request(cmd::signMissedDay, {}, this, &CCDataCenter::AfterSignResponse,
-          orAsk(cmd::signCalendar, &CCDataCenter::signInfoRequest));
-}
+void CCDataCenter::AfterSignRequest() { request(cmd::signMissedDay, {}, this, &CCDataCenter::AfterSignResponse); }
 
 void CCDataCenter::AfterSignResponse(const UserResponse& reply) {
   if (reply.has_signmsg()) modifySignInfo(reply.signmsg());

@@ -58,7 +58,8 @@ void FindCtr::ymsjBoxSelectCallback(int kind, int bcid) {
   message.set_archeryid(kind);
   message.set_selectrareboxid(bcid);
   FindLogic::getInstance()->setOutdated(dailyArchery, true);  // until it has come through, the box may still wait
-  request(cmd::chooseArcheryPrize, message, this, &FindCtr::responseSelectArrow);
+  request(cmd::chooseArcheryPrize, message, this, &FindCtr::responseSelectArrow,
+          orAsk(cmd::archery, &FindCtr::requestYmsjInfo));
 }
 
 void FindCtr::responseSelectArrow(const ArcheryResponse& reply) {

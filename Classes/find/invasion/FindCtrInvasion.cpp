@@ -62,10 +62,11 @@ void FindCtr::responseXNRQInfo(const ActivityResponse& reply, bool isAsked) {
 
 void FindCtr::xnrqClikCallback() {
   if (refreshIfNeed(dailyInvasion)) return;
-  request(cmd::startInvasion, {}, this, [this](const ActivityResponse& reply) {
+  const auto started = [this](const ActivityResponse& reply) {
     if (!reply.needrefresh()) FindLogic::getInstance()->setXnrqState(1);
     responseXNRQEnemyInfo(reply);
-  });
+  };
+  request(cmd::startInvasion, {}, this, started, orAskState);
 }
 
 void FindCtr::BuyExtraRequest() {
@@ -95,9 +96,7 @@ void FindCtr::responseXNRQEnemyInfo(const ActivityResponse& reply) {
 
 void FindCtr::xnrqEnemyLayerFight() {
   if (refreshIfNeed(dailyInvasion)) return;
-  const auto fight = [this] {
-    request(cmd::fightWave, {}, this, &FindCtr::responseXNRQFight, onLoss(&FindCtr::requestXNRQInfo));
-  };
+  const auto fight = [this] { request(cmd::fightWave, {}, this, &FindCtr::responseXNRQFight, orAskState); };
   FightRoad::getInstance()->prepare(hub, {this, fight});
 }
 
@@ -140,7 +139,7 @@ void FindCtr::initFightFailView() {
 // --- Sweeping
 
 void FindCtr::xnrqEnemyLayerAutoFight() {
-  const auto sweep = [this] { request(cmd::sweepWaves, {}, this, &FindCtr::responseXNRQAutoFight); };
+  const auto sweep = [this] { request(cmd::sweepWaves, {}, this, &FindCtr::responseXNRQAutoFight, orAskState); };
   FightRoad::getInstance()->prepare(hub, {this, sweep});
 }
 
@@ -184,7 +183,7 @@ void FindCtr::xnrqEnemyLayerOver() {
   const Tower& wave = FindLogic::getInstance()->getXnrqEnemy();
   const bool hasFought = wave.npcnum() > 1 || wave.losetimes() > 0;
   if (!hasFought || tipSbljView) return;
-  const auto collect = [this] { request(cmd::endInvasion, {}, this, &FindCtr::responseXNRQGetAward); };
+  const auto collect = [this] { request(cmd::endInvasion, {}, this, &FindCtr::responseXNRQGetAward, orAskState); };
   auto* box = make<CommonTipBox>();
   box->setTitle("收兵领奖");
   box->setTip("收兵领奖，结束本次出征");

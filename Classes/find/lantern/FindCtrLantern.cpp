@@ -13,6 +13,7 @@
 #include "ui/CommonTipBox.h"
 
 static const SkyLanternResponse& lantern() { return FindLogic::getInstance()->getKmdInfo(); }
+static const auto orAskState = orAsk(cmd::lantern, &FindCtr::requestGetSkyLanternInfo);
 
 void FindCtr::requestGetSkyLanternInfo() { request(cmd::lantern, {}, this, &FindCtr::responseGetSkyLanternInfo); }
 
@@ -31,7 +32,8 @@ void FindCtr::responseGetSkyLanternInfo(const SkyLanternResponse& reply) {
 
 void FindCtr::kmdFlyCallback() {
   if (lantern().amount() <= 0) return kmdTipInfo("今日孔明灯已放完，请明天再来！");
-  if (lantern().skylanternstatus() == 0) request(cmd::releaseLantern, {}, this, &FindCtr::responseUpSkyLantern);
+  if (lantern().skylanternstatus() == 0)
+    request(cmd::releaseLantern, {}, this, &FindCtr::responseUpSkyLantern, orAskState);
 }
 
 void FindCtr::responseUpSkyLantern(const SkyLanternResponse& reply) {
@@ -65,8 +67,7 @@ void FindCtr::kmdHighFlyCallback() {
   if (isPaying(cmd::raiseLantern)) return;
   if (lantern().canup() == 1) {
     if (ShopCtr::getInstance()->commonBuyCheckEnough(coinGold, lantern().needgold()) > 0)
-      request(cmd::raiseLantern, {}, this, &FindCtr::responseHighFlySkyLantern,
-              orAsk(cmd::lantern, &FindCtr::requestGetSkyLanternInfo));
+      request(cmd::raiseLantern, {}, this, &FindCtr::responseHighFlySkyLantern, orAskState);
   } else if (FindLogic::getInstance()->isLanternUp()) {
     kmdTipInfo("孔明灯已达" + std::to_string(lantern().ordernum()) + "阶，请收取奖励");
   }
@@ -88,7 +89,7 @@ void FindCtr::responseHighFlySkyLantern(const SkyLanternResponse& reply) {
 
 void FindCtr::kmdFallCallback() {
   if (FindLogic::getInstance()->isLanternUp())
-    request(cmd::collectLantern, {}, this, &FindCtr::responseCollectSkyLantern);
+    request(cmd::collectLantern, {}, this, &FindCtr::responseCollectSkyLantern, orAskState);
 }
 
 void FindCtr::responseCollectSkyLantern(const SkyLanternResponse& reply) {

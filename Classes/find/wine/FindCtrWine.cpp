@@ -1,4 +1,4 @@
-// Warm wine. One command asks for its state and drinks it.
+// Warm wine.
 #include "data/Player.h"
 #include "find/FindCtr.h"
 #include "find/wine/WarmwineLayer.h"
@@ -32,8 +32,8 @@ void FindCtr::requestWarmwineInfo() {
 }
 
 void FindCtr::requestWarmwine(int cups, int cupId) {
-  request(cmd::warmWine, makeMessage(drink, cups), this,
-          [this, cups, cupId](const DrinkResponse& reply) { responseWarmwine(reply, cups, cupId); });
+  const auto drunk = [this, cups, cupId](const DrinkResponse& reply) { responseWarmwine(reply, cups, cupId); };
+  request(cmd::drinkWine, makeMessage(drink, cups), this, drunk, orAsk(cmd::warmWine, &FindCtr::requestWarmwineInfo));
 }
 
 void FindCtr::responseWarmwine(const DrinkResponse& reply, int cups, int cupId) {

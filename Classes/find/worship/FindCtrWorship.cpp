@@ -21,7 +21,8 @@ void FindCtr::requestBBInfo() {
 }
 
 void FindCtr::bbClikCallback() {
-  if (!refreshIfNeed(dailyWorship)) request(cmd::worshipToday, {}, this, &FindCtr::responseBB);
+  if (!refreshIfNeed(dailyWorship))
+    request(cmd::worshipToday, {}, this, &FindCtr::responseBB, orAsk(cmd::worship, &FindCtr::requestBBInfo));
 }
 
 void FindCtr::alreadybbClikCallback() {
