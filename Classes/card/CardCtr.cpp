@@ -147,7 +147,12 @@ void CardCtr::equipmentChanged(const CardEquipment& equipment) {
     if (CardEquipment* listed = tab->find(equipment.cardid())) *listed = equipment;
 }
 
-OrAsk<Callback<>> CardCtr::equipmentList() { return {cmd::listEquipment, {this, &CardCtr::reorderClikCallback}}; }
+OrAsk<Callback<>> CardCtr::equipmentList() {
+  return {cmd::listEquipment, {this, [this] {
+                                 TeamLogic::getInstance()->memberHasChanged();
+                                 reorderClikCallback();
+                               }}};
+}
 
 void CardCtr::detailClikCallback() {
   if (const CardEquipment* equipment = currentEquipment()) {

@@ -105,6 +105,9 @@ void CardCtr::exchangeClikCallback() {
     if (equipmentExchangeStarLayer) equipmentExchangeStarLayer->playExchangeAnimation();
     PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   };
-  request(cmd::exchangeEquipment, message, this, done,
-          orAsk(cmd::exchangePrice, &CardCtr::EnterEquipmengExchangeRequest));
+  const auto beginAnew = [this] {
+    TeamLogic::getInstance()->memberHasChanged();
+    EnterEquipmengExchangeRequest();
+  };
+  request(cmd::exchangeEquipment, message, this, done, orAsk(cmd::exchangePrice, beginAnew));
 }

@@ -123,7 +123,7 @@ void CardCtr::strengthenRequest() {
 
 // What lies behind the page is fetched, and shows how he is now.
 void CardCtr::feedAnew() {
-  TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+  TeamLogic::getInstance()->memberHasChanged();
   closeStrengthenNewLayer();
 }
 

@@ -52,7 +52,7 @@ void StrengthenCtr::strengthenClikCallback() {
   for (const CONSUME_CARD_STRUCT& slot : rules()->getConsumeCards())
     if (slot.general) *message.add_generallist() = *slot.general;
   const auto beginAnew = [this] {
-    TeamLogic::getInstance()->setNeedUpdateCurTeam(1);
+    TeamLogic::getInstance()->memberHasChanged();
     returnClikCallback();
   };
   request(rules()->raisesStar() ? cmd::raiseGeneralStar : cmd::raiseGeneralStage, message, this,
