@@ -7,6 +7,7 @@
 #include "guide/ReadNewGuideConfig.h"
 #include "net/Request.h"
 #include "protos/User.pb.h"
+#include "task/CopyListView.h"
 #include "ui/Layout.h"
 
 namespace {
@@ -15,7 +16,7 @@ constexpr int zOrder = 500;
 constexpr int lastResumedStep = 9;
 
 // Where the notices lead, by their rows.
-constexpr int warSoulsNotice = 17;
+constexpr int firstCopyNotice = 6, warSoulsNotice = 17;
 constexpr struct {
   int firstId, lastId;
   void (CCDataCenter::*open)();
@@ -24,7 +25,7 @@ constexpr struct {
                 {3, 3, &CCDataCenter::goToRank},
                 {4, 4, &CCDataCenter::goToWuji},
                 {5, 5, &CCDataCenter::goToUnions},
-                {6, 16, &CCDataCenter::goToCopy},
+                {firstCopyNotice, warSoulsNotice - 1, &CCDataCenter::goToCopy},
                 {warSoulsNotice, warSoulsNotice, &CCDataCenter::goToAppend}};
 
 }  // namespace
@@ -79,6 +80,7 @@ void NewGuideCtr::initNewGuideOpenFunLayer() {
 
 void NewGuideCtr::newGuideseeOpenFun() {
   closeNewGuideOpenFunLayer();
+  if (noticeId >= firstCopyNotice && noticeId < warSoulsNotice) CopyListView::beginAtNewCopy();
   for (const auto& [firstId, lastId, open] : features)
     if (noticeId >= firstId && noticeId <= lastId) (CCDataCenter::getInstance()->*open)();
 }

@@ -5,11 +5,13 @@
 #include "ui/BottomBar.h"
 #include "ui/Buttons.h"
 #include "ui/Layout.h"
+#include "ui/UnaskedPopUp.h"
 
 NewGuideOpenFunLayer::NewGuideOpenFunLayer(Weak<ProtocolNewGuideOpenFunLayer> delegate, const std::string& text)
     : delegate_(std::move(delegate)) {
   makeModal(this);
   hideBottomBar(this);
+  holdPopUps(this);
   place(this, makePicture("newguide/xsyd_2_02.png"), {240, 400});
   place(this, make<GuidePanel>(), {0, 530})->setText(text);
   place(this, makePicture("generalSelect/XJ_ui_fban_06.png"), {240, 323});

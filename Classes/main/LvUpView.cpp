@@ -12,6 +12,7 @@
 #include "task/TaskCtr.h"
 #include "team/TeamLogic.h"
 #include "ui/ui.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -90,6 +91,7 @@ void addHeading(Node* frame, const std::string& text) {
 }  // namespace
 
 LvUpView::LvUpView(int opened, const Player& before, const Player& now) : opened_(opened) {
+  holdPopUps(this);
   addBackdrop(this);
   addPanel(before, now);
   addLights();

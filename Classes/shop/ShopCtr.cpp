@@ -15,6 +15,7 @@
 #include "shop/ShopInfoView.h"
 #include "shop/ShopLogic.h"
 #include "shop/ShopView.h"
+#include "shop/UsePropsView.h"
 #include "shop/VipInfoView.h"
 #include "shop/ZXView.h"
 #include "task/DropCtr.h"
@@ -305,8 +306,10 @@ static bool showEnergyLimit(ShopCtr* owner, int itemId) {
               "点），药丸吃多了也伤身啊，主公还是明天再继续瞌药吧。\n（提高VIP等级能提高每天能补充的体力上限。）");
   box->setTipAnchorPos({0, 0});
   box->setFirstLineTab(true);
-  box->setLeftBtn(ButtonKind::treasures, Caption::none, {owner, [] { CCDataCenter::getInstance()->goToPattern(); }});
-  box->setRightBtn(ButtonKind::war, Caption::none, {owner, [] { CCDataCenter::getInstance()->goToWar(); }});
+  if (hasOpened("PATTERN"))
+    box->setLeftBtn(ButtonKind::treasures, Caption::none, {owner, [] { CCDataCenter::getInstance()->goToPattern(); }});
+  if (hasOpened("WAR"))
+    box->setRightBtn(ButtonKind::war, Caption::none, {owner, [] { CCDataCenter::getInstance()->goToWar(); }});
   box->setHasExitBtn(true);
   box->initUI();
   g_gameMidBg->addChild(box);

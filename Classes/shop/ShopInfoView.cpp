@@ -5,6 +5,7 @@
 #include "team/HeroCardView.h"
 #include "team/WpCardView.h"
 #include "ui/Layout.h"
+#include "ui/UnaskedPopUp.h"
 
 static SHOP_BASE_INFO describeBox(int id) {
   SHOP_BASE_INFO info{.id = id, .name = "宝盒"};
@@ -50,6 +51,7 @@ ShopInfoView* ShopInfoView::createForReward(const TASK_RESULT_SHOW_INFO& reward)
   view->CardStar = reward.star;
   view->Numb = reward.count;
   view->initUi();
+  holdPopUps(view);
   return view;
 }
 

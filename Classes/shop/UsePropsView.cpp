@@ -1,6 +1,8 @@
 #include "shop/UsePropsView.h"
 
 #include "data/hub/CCDataCenter.h"
+#include "data/Player.h"
+#include "data/tables/ReadPlayerConfig.h"
 #include "data/tables/ReadShopConfig.h"
 #include "shop/GoodsRow.h"
 #include "shop/ShopLogic.h"
@@ -11,25 +13,35 @@ namespace {
 constexpr Color brown{135, 81, 48};
 constexpr const char* useCaption = "MainLayer/ZHU_UI_txt_a03.png";
 
-// Features that the player can turn to instead. The dialog goes when he does.
-void addWays(CommonTipBox* dialog, Node* content, const Shortage& shortage, Vec2 position, float fontSize) {
+// Features that the player can turn to instead, as far as his level has opened them. The dialog goes when he does.
+struct Way {
+  ButtonKind buttonKind;
+  const char* feature;
+  void (CCDataCenter::*open)();
+};
+constexpr Way ways[] = {{ButtonKind::treasures, "PATTERN", &CCDataCenter::goToPattern},
+                        {ButtonKind::war, "WAR", &CCDataCenter::goToWar},
+                        {ButtonKind::exploreBadge, "", &CCDataCenter::goToFind}};
+
+std::vector<Way> waysFrom(const Shortage& shortage) {
+  std::vector<Way> open;
+  for (const Way& way : ways)
+    if (way.buttonKind == ButtonKind::exploreBadge ? shortage.showFind : hasOpened(way.feature)) open.push_back(way);
+  return shortage.showWays ? open : std::vector<Way>();
+}
+
+void addWays(CommonTipBox* dialog, Node* content, const std::vector<Way>& open, Vec2 position, float fontSize) {
+  if (open.empty()) return;
   constexpr float gap = 12;
-  constexpr struct {
-    ButtonKind buttonKind;
-    void (CCDataCenter::*open)();
-  } ways[] = {{ButtonKind::treasures, &CCDataCenter::goToPattern},
-              {ButtonKind::war, &CCDataCenter::goToWar},
-              {ButtonKind::exploreBadge, &CCDataCenter::goToFind}};
-  if (shortage.showFind) position.x -= 56;
+  if (open.size() == std::size(ways)) position.x -= 56;
   place(content, makeText("您还可以去", fontSize, yellow, "Thonburi-Bold"), position, {1, 0.5f});
   position.x += gap;
-  for (const auto& [buttonKind, open] : ways) {
-    if (buttonKind == ButtonKind::exploreBadge && !shortage.showFind) continue;
-    const auto go = [dialog, open] {
+  for (const Way& way : open) {
+    const auto go = [dialog, way] {
       dialog->removeFromParent();
-      (CCDataCenter::getInstance()->*open)();
+      (CCDataCenter::getInstance()->*way.open)();
     };
-    auto* button = place(content, Buttons::create(buttonKind, Caption::none, {dialog, go}), position, {0, 0.5f});
+    auto* button = place(content, Buttons::create(way.buttonKind, Caption::none, {dialog, go}), position, {0, 0.5f});
     position.x += button->getContentSize().width + gap;
   }
 }
@@ -46,15 +58,20 @@ Sprite* makeTile(const ItemConfig* prop) {
 
 }  // namespace
 
+bool hasOpened(const std::string& feature) {
+  return Player::getInstance()->getLevel() >= ReadPlayerConfig::getInstance()->getOpenLevelByKey(feature);
+}
+
 // --- Props in the bag
 
 UsePropsView::UsePropsView(const Shortage& shortage, std::vector<ItemConfig*> theProps, Callback<int> useIt)
     : props(std::move(theProps)), use(std::move(useIt)) {
+  const std::vector<Way> open = waysFrom(shortage);
   Node* content = makeGround({400, 600});
   place(content, makeText(shortage.tip, 18, yellow, "Thonburi-Bold"), {200, 558}, {0.5f, 0});
-  if (shortage.showWays) addWays(this, content, shortage, {152, 510}, 18);
+  addWays(this, content, open, {152, 510}, 18);
   list = place(content, make<ShopList>(), {0, 0});
-  list->SetListBoxClip({0, 0}, {400, shortage.showWays ? 480.f : 542.f});
+  list->SetListBoxClip({0, 0}, {400, open.empty() ? 542.f : 480.f});
   list->setDelegate(this);
   keepCurrent(this, {"BAG_CHANGE"}, [this] { list->UpdataMoreInf(); });
 
@@ -81,17 +98,18 @@ void UsePropsView::addCell(int index, Layer* cell, ShopList*) {
 // --- None
 
 UseGoldPropsView::UseGoldPropsView(const Shortage& shortage, Callback<> use) {
-  Node* content = makeGround({400, shortage.showWays ? 312.f : 160.f});
+  const std::vector<Way> open = waysFrom(shortage);
+  Node* content = makeGround({400, open.empty() ? 160.f : 312.f});
   auto* tip = CCLabelSTF::labelWithString(shortage.tip, {360, 4}, {0.5f, 0}, "Arial", 20);
   tip->setColor(yellow);
-  place(content, tip, {200, shortage.showWays ? 204.f : 85.f}, {0.5f, 0});
-  if (shortage.showWays) addWays(this, content, shortage, {148, 145}, 20);
+  place(content, tip, {200, open.empty() ? 85.f : 204.f}, {0.5f, 0});
+  addWays(this, content, open, {148, 145}, 20);
   const auto useAndClose = [this, use] {
     use();
     removeFromParent();
   };
   place(content, Buttons::create(ButtonKind::green, Caption::boxUse, {this, useAndClose}),
-        {200, shortage.showWays ? 16.f : 10.f}, {0.5f, 0});
+        {200, open.empty() ? 10.f : 16.f}, {0.5f, 0});
 
   setTitle(shortage.title);
   setMidLayer(content);

@@ -9,6 +9,8 @@
 
 class ItemConfig;
 
+bool hasOpened(const std::string& feature);  // the player's level, by the feature's key in the tables
+
 // What the player is short of.
 struct Shortage {
   std::string title, tip;

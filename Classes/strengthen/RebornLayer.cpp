@@ -10,6 +10,7 @@
 #include "ui/CCLabelNumbTo.h"
 #include "ui/Notices.h"
 #include "ui/ui.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -29,6 +30,7 @@ void blink(Label* label, Color first, Color second) {
 
 RebornLayer::RebornLayer() {
   hideNotices(this);
+  holdPopUps(this);
   ground = place(this, NetSprite::create("Pattern/BAO_bg.png"), {0, 0}, {0, 0});
 }
 

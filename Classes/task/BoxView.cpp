@@ -1,5 +1,6 @@
 #include "task/BoxView.h"
 
+#include "ui/BottomBar.h"
 #include "ui/ui.h"
 #include "ui/UnaskedPopUp.h"
 
@@ -52,6 +53,10 @@ BoxView::BoxView(const DropBoxInfo& drop) {
   place(panel, makePicture("task/FB_UI_TXT_04.png"), {235, 454}, {0.5f, 1});
   const int count = std::min(drop.boxlist_size(), most);
   if (count == 0) return;
+  // He takes the free one at least, instead of leaving it behind for good.
+  if (std::any_of(drop.boxlist().begin(), drop.boxlist().begin() + count,
+                  [](const BoxInfo& box) { return box.isfree(); }))
+    hideBottomBar(this);
 
   const std::string tip = "请选择一个战利品\n点击图片可以查看战利品详情";
   place(panel, CCLabelSTF::labelWithString(tip, {470, 10}, {0.5f, 0}, "Arial", 20), {235, 40}, {0.5f, 0})

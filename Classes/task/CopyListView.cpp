@@ -9,6 +9,7 @@
 namespace {
 
 int lastCopyTab = 0;  // the list opens where the player was last
+bool isNewCopyDue = false;
 
 constexpr float dotsRow = 110, dotsPitch = 35;
 constexpr int iconTag = 1;
@@ -31,6 +32,7 @@ CopyListView::CopyListView() {
   place(this, makePicture("task/NPB_NBG_01.png"), {240, 800}, {0.5f, 1});
   place(this, makePicture("task/NPB_Nui_ban00.png"), {240, 588}, {0.5f, 0});
   for (int tab = 0; tab < tabCount; ++tab) addTab(tab);
+  if (std::exchange(isNewCopyDue, false)) openNewCopy();
   pageDot = place(this, makePicture("MainLayer/XJ_bdian_01.png"), {240, dotsRow}, 10);
   nameBanner = place(this, makePicture("SH_UI_aban_04a.png"), {240, 555}, 10);
   nameLabel = placeInMiddle(nameBanner, makeText("", 24, yellow, bold));
@@ -82,6 +84,18 @@ void CopyListView::tabButtonAction(int index, TabButton*) {
     tabs[tab].dots->setVisible(tab == index);
   }
   refresh();
+}
+
+void CopyListView::beginAtNewCopy() { isNewCopyDue = true; }
+
+void CopyListView::openNewCopy() {
+  for (int tab = 0; tab < tabCount; ++tab)
+    for (const Cell& cell : tabs[tab].cells) {
+      const CopyConfig* row = TaskLogic::getInstance()->getCopyCaseConfig(cell.copy);
+      if (!row || row->getNeedLevel() != Player::getInstance()->getLevel()) continue;
+      lastCopyTab = tab;
+      tabs[tab].list->setBeginShowIndex(cell.index);
+    }
 }
 
 void CopyListView::skipToCase(int index) {

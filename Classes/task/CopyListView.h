@@ -16,8 +16,9 @@ class CopyListView : public Layer, public TabButtonDelegate, public ProtocolCCLi
  public:
   CopyListView();
   PROPERTY(Weak<ProtocalCopyListView>, Delegate)
-  void skipToCase(int index);  // of the tab that is open
-  void refresh();              // after the model has changed; once a second by itself
+  static void beginAtNewCopy();  // the next list does, not where the player was last: his level has opened one
+  void skipToCase(int index);    // of the tab that is open
+  void refresh();                // after the model has changed; once a second by itself
 
   Node* getTabButtonTitle(int index, TabButton*) override;
   Node* getTabButtonHiliTitle(int index, TabButton*) override;
@@ -41,6 +42,7 @@ class CopyListView : public Layer, public TabButtonDelegate, public ProtocolCCLi
     std::vector<Cell> cells;
   };
   void addTab(int tab);
+  void openNewCopy();
   Layer* createListItem(int tab, int index);
   void showWay(Cell& cell);
   static Way wayInto(const std::optional<MISSION_ITEM>& step);

@@ -11,8 +11,8 @@
 #include "shop/ShopLogic.h"
 #include "task/BoxView.h"
 #include "task/TaskResultView.h"
+#include "ui/BottomBar.h"
 #include "ui/Layout.h"
-#include "ui/UnaskedPopUp.h"
 
 void DropCtr::setDropInfo(const DropBoxInfo& info) {
   DropInfo = info;
@@ -156,7 +156,6 @@ bool DropCtr::showDetails(const TASK_RESULT_SHOW_INFO& reward) {
   ShopInfoView* details = ShopInfoView::createForReward(reward);
   if (!details) return false;
   details->setDelegate(this);
-  holdPopUps(details);
   return place(g_gameMidBg, details, {0, 0});
 }
 
@@ -185,7 +184,9 @@ void DropCtr::resquestBuyBox(int id) {
   message.set_bcid(id);
   message.set_bctype(DropInfo->bctype());
   message.set_bcvalues(DropInfo->bcvalues());
-  request(cmd::buyDropBox, message, this, &DropCtr::responseBuyBox, orAsk(cmd::playerInfo));  // the choice stays open
+  // Without an answer the choice stays open.
+  const auto letHimLeave = [this] { showBottomBar(boxView); };
+  request(cmd::buyDropBox, message, this, &DropCtr::responseBuyBox, onFailure(letHimLeave), orAsk(cmd::playerInfo));
 }
 
 void DropCtr::responseBuyBox(const MsgResponse& reply) {

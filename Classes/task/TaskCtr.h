@@ -114,7 +114,7 @@ class TaskCtr : public engine::Object,
                    Caption caption = Caption::goOn);  // a box
   static void tellLevelLock(int level);
   bool isInCase() const;
-  bool isWalking() const;  // a case or copy is open
+  bool isWalking() const override;
   bool isOnTheWay() const;
   void refreshWalk();
   void refreshPlayer();

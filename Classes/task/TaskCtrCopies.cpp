@@ -3,6 +3,7 @@
 #include "data/Player.h"
 #include "data/tables/ReadPlayerConfig.h"
 #include "data/tables/ReadShopConfig.h"
+#include "net/Request.h"
 #include "shop/ShopCtr.h"
 #include "shop/ShopInfoView.h"
 #include "shop/ShopLogic.h"
@@ -172,6 +173,7 @@ void TaskCtr::sdTipMiddleClick() {
 }
 
 bool TaskCtr::errorShow(int code, const std::string& text) {
-  if (code) tell(text);
+  const bool isBlank = text.find_first_not_of(" \n") == std::string::npos;
+  if (code) tell(isBlank ? noReasonGiven : text);
   return code;
 }

@@ -34,6 +34,7 @@ struct ProtocalTaskLogic {
   virtual void copyStepUpdate() {}                    // … that of the copies
   virtual void doTaskResult(int event, int value) {}  // a step or fight, of a case or copy, has a result
   virtual void lateStepStored() {}                    // … of a walk that the player has left
+  virtual bool isWalking() const { return true; }     // a case or copy is open
   virtual void doResetCopyFinish() {}
   virtual void enterCopyFinish() {}              // the way into the current copy is free
   virtual void coolCopyFinish() {}               // … but for its entry item

@@ -62,12 +62,12 @@ void TaskLogic::tellError(int code) {
   if (Delegate) Delegate->errorUpdata(code);
 }
 
-// `error` is what the listener hears when it fails. The walk through a case shows a late step in its own way.
+// `error` is what the listener hears when it fails. On a walk the server's words say why, too.
 void TaskLogic::ask(MissionCommand command, int city, int no, Reply done, int error) {
   const MissionRequest message = about(city, no);
   const auto tell = [this, error] { tellError(error); };
   if (error != stepIsLate) return (void)request(command, message, this, done, onRefusal(tell));
-  request(command, message, this, done, onFailure(tell), CurEntryType == inCase ? noTip : asUsual);
+  request(command, message, this, done, onFailure(tell));
 }
 
 // For the items that open a copy: the server's own words say why not.
@@ -86,13 +86,13 @@ void TaskLogic::setCurCaseNo(int no) {
   ++visits;
 }
 
-// No spinner holds the player while he walks. When he has left this walk for another, what the step has brought is
-// stored, but not played there.
+// No spinner holds the player while he walks. When he has left this walk, what the step has brought is stored, but
+// nothing of it is shown where he is now.
 void TaskLogic::requestDoTask(int city, int no) {
   resetMissionResult();
   const auto command = guide::currentQuest() == guide::firstFights ? cmd::caseStepQuest1 : cmd::caseStep;
   const auto isThere = [=, this, visit = visits] {
-    return CurEntryType == inCase && CurTaskNo == city && visit == visits;
+    return CurEntryType == inCase && CurTaskNo == city && visit == visits && Delegate && Delegate->isWalking();
   };
   const auto done = [=, this](const MissionResponse& reply) {
     if (isThere()) return responseDoTask(reply);

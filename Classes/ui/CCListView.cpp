@@ -190,7 +190,8 @@ int CCListView::getShowIndex() const {
 void CCListView::setBeginShowIndex(int index) {
   if (!GetItemLayer(index)) return contents_->scrollTo(0);
   const Rect slot = pages_[index].slot;
-  contents_->scrollTo(contents_->along(offset_ - Vec2{slot.x, slot.top() - view_.height}));
+  const float start = contents_->along(offset_ - Vec2{slot.x, slot.top() - view_.height});
+  contents_->scrollTo(std::min(start, contents_->end()));
 }
 
 void CCListView::setShowIndex(int index) { contents_->setPosition(index * share_.width, contents_->getPosition().y); }

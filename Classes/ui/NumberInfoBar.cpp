@@ -29,9 +29,9 @@ NumberInfoBar::NumberInfoBar(int cur, int max, Sprite* fill, Sprite* background)
 
 void NumberInfoBar::setNumb(int cur, int max) {
   cur = std::max(cur, 0), max = std::max(max, 0);
-  label_->setString(fraction(cur, max));
+  label_->setString(max > 0 ? fraction(cur, max) : std::to_string(cur));
   fitWidth(label_, getContentSize().width - textMargin);
-  if (max > 0) fillTo(fullWidth_ * std::min(cur, max) / max);
+  fillTo(max > 0 ? fullWidth_ * std::min(cur, max) / max : fullWidth_);
 }
 
 void NumberInfoBar::setPercent(int percent) {

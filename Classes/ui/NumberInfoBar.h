@@ -10,7 +10,7 @@ class NumberInfoBar : public Layer {
  public:
   static NumberInfoBar* create(int cur, int max, const std::string& fill, const std::string& background);
   NumberInfoBar(int cur, int max, Sprite* fill, Sprite* background);
-  void setNumb(int cur, int max);  // the numbers and the fill, which stays as it is without a maximum
+  void setNumb(int cur, int max);  // without a maximum, as at the highest level, it is full
   void setPercent(int percent);    // only the fill: it grows smoothly and shrinks at once
   void setLabelVisible(bool visible) { label_->setVisible(visible); }
   void update(float dt) override;

@@ -2,6 +2,7 @@
 
 #include "app/SceneGlobals.h"
 #include "engine/Clock.h"
+#include "ui/UnaskedPopUp.h"
 
 constexpr size_t mostThatWait = 10;
 
@@ -25,5 +26,6 @@ void RemarkQueue::update(float) {
   Node* remark = waiting_.front().make();
   waiting_.pop_front();
   g_gameLayer->addChild(remark, aboveEveryScreen);
+  holdPopUps(remark);  // two boxes there would cut each other in half
   shown_ = remark;
 }

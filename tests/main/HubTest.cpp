@@ -289,9 +289,13 @@ TEST_F(HubTest, APaymentIsShownStepByStep) {
   pass(1.3f);
   EXPECT_TRUE(find("充值成功"));
   EXPECT_FALSE(find("再次充值"));
+  EXPECT_FALSE(find("恭喜您升到VIP4")) << "one box would look out behind the other";
   tap("确定");
   pass(0.1f);
   EXPECT_TRUE(find("再次充值"));
+  tap("确定");
+  pass(0.5f);
+  EXPECT_TRUE(find("恭喜您升到VIP4"));
   EXPECT_FALSE(find("恭喜您获得首充大礼"));  // one after the other
   hub()->closeTipVipView();
   step(2);

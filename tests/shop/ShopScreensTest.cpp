@@ -284,6 +284,7 @@ TEST_F(ShopScreensTest, RecruitingKeepsUpWithTheClock) {
 // --- What has run out
 
 TEST_F(ShopScreensTest, StaminaIsRestoredByPropsOrGold) {
+  player()->setLevel(12);
   player()->setEnergyMax(100);
   player()->setEnergyCur(0);
   ctr()->gotoAddEnergy();
@@ -306,6 +307,25 @@ TEST_F(ShopScreensTest, StaminaIsRestoredByPropsOrGold) {
   step();
   EXPECT_EQ(player()->getEnergyCur(), 70);
   EXPECT_TRUE(find("体力不足")) << "stays open for the next one";
+}
+
+TEST_F(ShopScreensTest, OnlyOpenFeaturesStandInForStamina) {
+  const auto countWays = [this] {
+    return (find("MainLayer/ZHU_UI_ban_txt05f.png") != nullptr) + (find("MainLayer/ZHU_UI_ban_txt05b.png") != nullptr);
+  };
+  for (const auto& [level, ways] : {std::pair(9, 0), std::pair(10, 1), std::pair(12, 2)})
+    for (const bool ownsPill : {true, false}) {
+      SCOPED_TRACE(testing::Message() << level << ownsPill);
+      player()->setLevel(level);
+      ctr()->gotoAddEnergy();
+      ownsPill ? fillBag({{pill, 1}}) : fillBag({});
+      EXPECT_EQ(countWays(), ways);
+      EXPECT_EQ(find("您还可以去") != nullptr, ways > 0);
+      removeCurrentScreen();
+      ctr()->showErrorTip(1, pill, 0);
+      EXPECT_EQ(countWays(), ways);
+      removeCurrentScreen();
+    }
 }
 
 TEST_F(ShopScreensTest, WarAttemptsCostAPropOrGold) {

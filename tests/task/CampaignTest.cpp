@@ -2,8 +2,10 @@
 #include "app/flow/StateManager.h"
 #include "data/PlayerLogic.h"
 #include "fight/FightLogic.h"
+#include "guide/NewGuideCtr.h"
 #include "main/Hub.h"
 #include "main/LvUpView.h"
+#include "net/Request.h"
 #include "protos/Item.pb.h"
 #include "protos/User.pb.h"
 #include "support/Fights.h"
@@ -122,6 +124,15 @@ TEST_F(CampaignTest, ReopenedTheMapShowsThePlayersPage) {
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 1);
 }
 
+TEST_F(CampaignTest, TheListOfCasesOpensFilled) {
+  campaign()->gotoTaskView();
+  requests.answer(at(1, 4, 1));
+  campaign()->gotoTaskListView(0);
+  requests.answer(at(1, 4, 1));
+  step();
+  for (const char* name : {"剿灭山贼", "黄巾来犯", "初战告捷"}) EXPECT_TRUE(find(name)) << name;
+}
+
 // ---- The walk
 
 TEST_F(CampaignTest, AStepGoesOnByItselfUntilAFight) {
@@ -153,6 +164,32 @@ TEST_F(CampaignTest, TheWalkEndsWhenNoReplyComes) {
   requests.answer(1, "");
   walk();
   requests.answer(0, "忙");
+}
+
+TEST_F(CampaignTest, ARefusedFightOrSweepSaysWhy) {
+  enterCase();
+  logic()->requestDoTaskFight(1, 2);
+  requests.answer(0, "还没有上阵武将");
+  step();
+  EXPECT_TRUE(find("还没有上阵武将"));
+  logic()->requestSdTask(1, 2);
+  MissionResponse wordless;
+  wordless.set_errorcode(2);
+  wordless.set_errormsg("\n");
+  requests.answer(wordless);
+  pass(0.5f);
+  EXPECT_TRUE(find(noReasonGiven));
+}
+
+TEST_F(CampaignTest, TheErrorOfAStepDoesntFollowHimToTheCity) {
+  enterCase();
+  walk();
+  hub()->btmAction(0, nullptr);
+  MissionResponse reply;
+  reply.set_errorcode(5);
+  requests.answer(reply);
+  pass(0.5f);
+  EXPECT_FALSE(find("网络有点忙，请重试"));
 }
 
 TEST_F(CampaignTest, ALateStepIsStoredButNotPlayedInAnotherCase) {
@@ -426,6 +463,23 @@ TEST_F(CopiesTest, TabsWithoutCopiesSaySo) {
   EXPECT_TRUE(find("副本暂未开启！"));
   tap("task/NPB_Nui_ban01a.png");
   EXPECT_FALSE(find("副本暂未开启！"));
+}
+
+TEST_F(CopiesTest, TheNoticeOfANewCopyLeadsThere) {
+  for (const int copy : {2, 3, 11}) copies.add_usercounterparts()->set_caseid(copy);
+  const struct {
+    int level;
+    const char* copy;
+  } notices[] = {{16, "演武场"}, {19, "长江水寨"}, {14, "山贼窝点"}};
+  for (const auto& [level, copy] : notices) {
+    player()->setLevel(level);
+    NewGuideCtr::getInstance()->initNewGuideOpenFunLayer();
+    tap("去看看");
+    requests.answer(copies);
+    pass(0.5f);
+    EXPECT_TRUE(find(copy)) << level;
+    hub()->btmAction(0, nullptr);
+  }
 }
 
 // ---- Stories

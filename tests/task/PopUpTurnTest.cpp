@@ -1,17 +1,26 @@
 // What comes unasked waits its turn: what the player is doing goes on to its end, and then each pop-up comes once.
 #include "app/flow/StateManager.h"
+#include "army/war/ArmyFightDialogView.h"
+#include "contest/ladder/RankTipLayer.h"
+#include "contest/treasure/PatternResultLayer.h"
 #include "fight/FightLayer.h"
 #include "find/archery/YMSJBoxLayer.h"
+#include "find/smithy/SmithyTipLayer.h"
 #include "guide/NewGuideCtr.h"
+#include "guide/NewGuideOpenFunLayer.h"
 #include "main/Hub.h"
+#include "main/LvUpView.h"
 #include "main/NewGeneralSelect.h"
 #include "main/StoryLayer.h"
 #include "net/NetServerNotice.h"
 #include "protos/Msg.pb.h"
 #include "protos/ProtocolPacket.pb.h"
+#include "shop/ShopInfoView.h"
+#include "strengthen/RebornLayer.h"
 #include "task/DropCtr.h"
 #include "task/TaskCtr.h"
 #include "task/TaskLogic.h"
+#include "team/BtmButtons.h"
 #include "ui/Layout.h"
 
 namespace {
@@ -183,6 +192,20 @@ class PopUpTurnTest : public Hub {
         {"a choice of prizes", "", put([] { return make<YMSJBoxLayer>(ArcheryDrop(), Callback<int>()); }), leave},
         {"a list of rewards", "获得奖励", [] { hub()->showAward("8-0-500|6-1001-3"); }, [this] { tap("确定"); }},
         {"a reward", "继续", showOneReward, [this] { tap("继续"); }},
+        {"a reward's page", "", put([] { return ShopInfoView::createForReward({.id = 1001, .type = rewardProp}); }),
+         leave},
+        {"a treasure", "继续",
+         put([] { return make<PatternResultLayer>(TreasureResult{}, PatternResultLayer::Stamp::composed); }), leave},
+        {"a promotion", "星级",
+         put([] { return make<RebornLayer>(RebornLayer::promotion, CardGeneral(), CardGeneral()); }), leave},
+        {"a new level", "", put([] { return make<LvUpView>(0, *player(), *player()); }), leave},
+        {"what the level opens", "去看看", put([] { return make<NewGuideOpenFunLayer>(nullptr, "已开启"); }), leave},
+        {"the end of a battle on the ladder", "这不是切菜嘛！", put([] { return make<RankTipLayer>(true, false, 7); }),
+         leave},
+        {"the end of a battle for a seat", "战 胜！", put([] { return ArmyFightDialogView::battleOver(true, 5, 200); }),
+         leave},
+        {"a duel at the smithy", "学徒", put([] { return make<SmithyTipLayer>(SmithyTipLayer::Bout{.tier = 1}); }),
+         leave},
         {"a step to the end of the case", "前进", [this] { takeStep(); }, [this] { endCase(); }},
         {"a step that is refused", "前进", [this] { takeStep(); }, [this] { requests.answer(0, ""); }},
         {"a step without a reply", "前进", [this] { takeStep(); },
@@ -238,6 +261,23 @@ TEST_F(PopUpTurnTest, EachComesOnceAfterWhatTheyWaitFor) {
           EXPECT_EQ(popUpsUp(), 0);
           if (HasFailure()) return;
         }
+}
+
+TEST_F(PopUpTurnTest, TheBarLeavesNoFreeBoxBehind) {
+  for (const bool isFree : {true, false}) {
+    DropBoxInfo boxes;
+    boxes.add_boxlist()->set_isfree(isFree);
+    DropCtr::getInstance()->setDropInfo(boxes);
+    DropCtr::getInstance()->gotoShowDropInfo();
+    step(2);
+    EXPECT_EQ(g_btmButton->isVisible(), !isFree);
+    tap("打开");
+    requests.take(cmd::buyDropBox);
+    requests.answer(0, "");  // it can't be had: he isn't locked in
+    step(2);
+    EXPECT_TRUE(g_btmButton->isVisible());
+    backToTheCity();
+  }
 }
 
 TEST_F(PopUpTurnTest, OneAfterTheOther) {

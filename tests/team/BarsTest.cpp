@@ -40,7 +40,7 @@ TEST_F(BarsTest, FillsStayWithinTheirPictures) {
     float fraction;
     const char* text;
   } values[] = {{0, 100, 0, "0/100"},      {50, 100, 0.5f, "50/100"},   {100, 100, 1, "100/100"},
-                {500, 100, 1, "500/100"},  {-5, 100, 0, "/100"},        {5, 0, 1, "5/0"},
+                {500, 100, 1, "500/100"},  {-5, 100, 0, "/100"},        {5, 0, 1, "5"},
                 {most, most, 1, "47/214"}, {most / 2, most, 0.5f, "/2"}};
   for (const auto& [cur, max, fraction, text] : values) {
     SCOPED_TRACE(testing::Message() << cur << " of " << max);
@@ -50,6 +50,7 @@ TEST_F(BarsTest, FillsStayWithinTheirPictures) {
     show(NumberInfoBar::create(cur, max, green, ground));
     EXPECT_NEAR(width(green), 142 * fraction, 1);
     EXPECT_TRUE(find(text));
+    EXPECT_FALSE(find("5/0")) << "there is no next level";
     show(HeroBlood::createWithNumb(2, 120, cur, max));
     EXPECT_NEAR(width("MainLayer/SH_UI_obj_06c.png"), max ? 100 * fraction : 0, 1.1f);
   }
@@ -99,6 +100,8 @@ TEST_F(BarsTest, GaugesGrowSmoothlyAndShrinkAtOnce) {
   EXPECT_NEAR(width(fill), 142, 0.1f);
   bar->setPercent(10);
   EXPECT_NEAR(width(fill), 14, 0.1f);
+  bar->setNumb(5, 0);
+  EXPECT_NEAR(width(fill), 142, 0.1f);
 
   const char* red = "MainLayer/SH_UI_obj_06a.png";
   auto* blood = show(HeroBlood::create(120, 0, 0));

@@ -2,6 +2,7 @@
 
 #include "army/war/ArmyFightLook.h"
 #include "ui/CCLabelSTF.h"
+#include "ui/UnaskedPopUp.h"
 
 using std::to_string;
 using Dialog = ArmyFightDialogView;
@@ -12,6 +13,12 @@ constexpr const char* signUpTitle = "Army/JTZ_ui_TXTA_06.png";
 
 Dialog* makeDialog(const std::string& title, const std::vector<Dialog::Line>& lines, Callback<> agreed = {}) {
   return make<Dialog>(title, lines, std::move(agreed));
+}
+
+Dialog* makeResult(const std::string& title, const std::vector<Dialog::Line>& lines) {
+  Dialog* result = makeDialog(title, lines);
+  holdPopUps(result);
+  return result;
 }
 
 Dialog::Line priceLine(int price) {
@@ -68,16 +75,16 @@ Dialog* Dialog::battleOver(bool isWon, int reputation, int pay) {
                           {"个人声望+" + to_string(reputation), dialogRed},
                           {"个人军饷+" + to_string(pay), dialogRed}};
   if (!isWon) lines.push_back({"可以通过鼓舞增强自己的能力", dialogPurple});
-  return makeDialog("Army/JTZ_ui_TXTA_12.png", lines);
+  return makeResult("Army/JTZ_ui_TXTA_12.png", lines);
 }
 
 Dialog* Dialog::cityCaptured(const std::string& guild, const std::string& city) {
-  return makeDialog("Army/JTZ_ui_TXTA_11.png",
+  return makeResult("Army/JTZ_ui_TXTA_11.png",
                     {{"恭喜，【" + shownName(guild) + "】成功抢夺【" + shownName(city) + "】占领权！"}});
 }
 
 Dialog* Dialog::timeOver() {
-  return makeDialog("Army/JTZ_ui_TXTA_10.png", {{"争夺时间已到，对方守卫太强，回去练练再来吧！"}});
+  return makeResult("Army/JTZ_ui_TXTA_10.png", {{"争夺时间已到，对方守卫太强，回去练练再来吧！"}});
 }
 
 // --- The dialog

@@ -13,6 +13,7 @@
 #include "shop/ShopCtr.h"
 #include "team/LineupViewer.h"
 #include "ui/CommonTipBox.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -32,7 +33,9 @@ constexpr struct {
 MatchLogic& model() { return *MatchLogic::getInstance(); }
 
 void tell(const std::string& text) { CommonTipBox::showCommonTipBox(text); }
-void tellOutcome(const std::string& text) { CommonTipBox::showCommonTipBox(text, ButtonKind::red, Caption::boxOk); }
+void tellOutcome(const std::string& text) {
+  holdPopUps(CommonTipBox::showCommonTipBox(text, ButtonKind::red, Caption::boxOk));
+}
 
 }  // namespace
 

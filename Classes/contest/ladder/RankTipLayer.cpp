@@ -2,6 +2,7 @@
 
 #include "ui/Layout.h"
 #include "ui/MBasicLayer.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -16,6 +17,7 @@ std::string verdict(bool isWon, bool isUpward, int rank) {
 
 RankTipLayer::RankTipLayer(bool isWon, bool isUpward, int rank) {
   setTouchPriority(abovePopUps);
+  holdPopUps(this);
   addBackdrop(this, 128);
   auto* panel = place(this, MBasicLayer::create(FrameStyle::window, 410, 170), {240, 400}, {0.5f, 0.5f});
   place(panel, makePicture("SH_UI_11c.png"), {115, 120});

@@ -9,6 +9,7 @@
 #include "team/WpCardView.h"
 #include "ui/BottomBar.h"
 #include "ui/Notices.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -26,6 +27,7 @@ Label* makeLine(const std::string& text) { return makeBoldText(text, 20, yellow)
 PatternResultLayer::PatternResultLayer(const TreasureResult& shown, Stamp stamp) : result(shown) {
   hideNotices(this);
   hideBottomBar(this);
+  holdPopUps(this);
   place(this, makePicture("task/B_ZUI_Zde_bg01.png"), {240, 400});
   place(this, makePicture("task/B_ZUI_Zde_bg02.png"), pictureSpot);
   place(this, result.makePicture(), pictureSpot);

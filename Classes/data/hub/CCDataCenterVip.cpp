@@ -74,7 +74,7 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
   if (isHigher) next([this] { initUpVipView(); }, 1);
   if (notice.gotowhere()) next([this] { initTipFirstChargeGiftsView(); }, 0.2f);
   if (notice.has_remindtext()) {
-    payments.add(delay, [this, text = notice.remindtext()] {
+    payments.add(delay, [text = notice.remindtext()] {
       constexpr int aboveTheTutorial = -351;
       auto* box = make<CommonTipBox>();
       box->setTip(text);
@@ -82,9 +82,6 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
       box->setMidBtn(ButtonKind::red, Caption::ok);
       box->initUI();
       box->setBtnsPriority(aboveTheTutorial);
-      // Boxes of one width would cut each other in half: the lower one all but vanishes.
-      if (vipLevel.isUp() || firstGifts.isUp())
-        place(box, make<ColorLayer>(Color4{0, 0, 0, 225}, Size(VarnelScreenWidth, VarnelScreenHeight)), {0, 0}, -1);
       return box;
     });
   }

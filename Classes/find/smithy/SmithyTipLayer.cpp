@@ -6,6 +6,7 @@
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 #include "ui/Notices.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -75,6 +76,7 @@ SmithyTipLayer::SmithyTipLayer(const Bout& bout) : wasLastForSilver(bout.guessNu
   setTouchPriority(-999);
   hideBottomBar(this);
   hideNotices(this);
+  holdPopUps(this);
   place(this, make<ColorLayer>(Color4{23, 2, 2, 255}, Size{480, 800}), {0, 0});
   place(this, makePicture("find/kc_ban_01.png"), {240, 0}, {0.5f, 0})->setFlipY(true);
   place(this, makePicture("find/kc_ban_01.png"), {240, 800}, {0.5f, 1});
