@@ -40,7 +40,8 @@ void WujiCtr::ask(DancerSystemCommand command, std::optional<int64_t> dancerId, 
     if (listLayer) listLayer->showResult(result);
     EventHub::getInstance()->pushEvent("WUJI_INFO_UPDATA");
   };
-  request(command, message, this, done, orAsk(cmd::dancers, &WujiCtr::initWujiLogic));
+  const auto manner = command == cmd::refreshDancers ? noTip : asUsual;  // nobody has tapped
+  request(command, message, this, done, manner, orAsk(cmd::dancers, &WujiCtr::initWujiLogic));
 }
 
 void WujiCtr::wujiYQRequest(int64_t dancerId) { ask(cmd::inviteDancer, dancerId, &WujiLayer::wujiYQResult); }

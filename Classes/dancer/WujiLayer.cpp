@@ -172,8 +172,8 @@ void WujiLayer::updateView(float) {
   const double left = moodEnd - clock::now();
   countdownLabel->setString(clockText(std::lround(left)));
   if (left > 0) return;
-  unschedule(&WujiLayer::updateView);
   hasAskedForMood = true;
+  showPanel(panelState);  // without the countdown
   tell(&ProtocolWujiLayer::wujireXinRequest);
 }
 

@@ -47,6 +47,7 @@ ShopView::ShopView() : tab(saleTab) {
 void ShopView::showShopList(int shown) {
   tab = shown;
   tabs->setIdx(static_cast<int>(std::ranges::find(shopTabs, tab) - shopTabs));
+  if (getCellCount(list) == 0) tabs->letAskAgain();
   list->UpdataInf();
 }
 

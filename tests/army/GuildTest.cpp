@@ -4,6 +4,8 @@
 #include "army/ArmyScreen.h"
 #include "data/PlayerLogic.h"
 #include "GuildStage.h"
+#include "net/NetServerNotice.h"
+#include "protos/ProtocolPacket.pb.h"
 
 namespace {
 
@@ -77,6 +79,18 @@ TEST_F(GuildTest, ALaterRefreshOfThePlayerDoesNotLeadIntoTheGuild) {
   refresh.mutable_playervalue();
   PlayerLogic::getInstance()->responsePlayerInfo(refresh);
   EXPECT_EQ(requests.count(), 0u);
+}
+
+TEST_F(GuildTest, AWarAlertOutlivesTheScreenThatItCameOver) {
+  guild()->startArmyFightRequest();
+  ServerNotice alert;
+  alert.set_command(push::guildWarStarts);
+  NetServerNotice::getInstance()->onRecvNotice(alert);
+  pass(1.2f);
+  enter(ownGuild());
+  EXPECT_TRUE(find("聚义厅"));
+  tap("确定");
+  EXPECT_FALSE(find("告 急"));
 }
 
 TEST_F(GuildTest, NothingOfAFormerGuildIsLeft) {

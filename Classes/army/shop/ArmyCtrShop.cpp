@@ -1,6 +1,7 @@
 // The army shop: the market's army tab on a screen of its own. It takes the place of the city, and is left by the
 // bottom bar.
 #include "army/ArmyCtr.h"
+#include "army/ArmyInteriorView.h"
 #include "army/ArmyLogic.h"
 #include "army/ArmyScreen.h"
 #include "army/shop/ArmyView.h"
@@ -25,8 +26,12 @@ void ArmyCtr::shopListUpdate() {
   if (armyView) {
     armyView->updateView();
   } else if (opens) {
+    const bool isOneOfTheGuildsBuildings = armyInteriorView;  // and these have a way back
     removeCurrentScreen();
     armyView = place(g_gameMidBg, make<ArmyView>(this), {0, 0});
+    if (isOneOfTheGuildsBuildings)
+      place(armyView.get(), Buttons::create(ButtonKind::red, Caption::back, {this, &ArmyCtr::armyGroupInfoRequest}),
+            {6, 612}, {0, 0});
   }
 }
 

@@ -3,6 +3,7 @@
 #include "contest/ladder/RankLayer.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
+#include "data/PlayerLogic.h"
 #include "guide/GuideQuests.h"
 #include "main/NewGeneralSelect.h"
 #include "main/StoryLayer.h"
@@ -44,7 +45,10 @@ void CCDataCenter::setNickNameRequest(const std::string& nickname, int generalId
 
 void CCDataCenter::setNickNameResponse(int result, const std::string& nickname) {
   enum { accepted = 1, taken, forbidden };
-  if (result == accepted) Player::getInstance()->setNickname(nickname);
+  if (result == accepted) {
+    Player::getInstance()->setNickname(nickname);
+    PlayerLogic::getInstance()->refreshNumbers();  // he has a card now
+  }
   if (!GeneralSelectView) return;
   if (result == accepted) GeneralSelectView->setNameSuccess();
   if (result == taken) GeneralSelectView->showReInputName(true, NewGeneralSelect::nameTaken);
