@@ -63,6 +63,5 @@ void MessageLayer::showList() {
   constexpr const char* words[] = {"目前暂无战报信息", "目前暂无领奖信息", "目前暂无系统消息"};
   const auto* box = MessageLogic::getInstance();
   list_->show(tab_);
-  if (!box->isKnown(tab_)) tabs_->letAskAgain();
   emptyText_->setString(box->isKnown(tab_) && box->getCount(tab_) == 0 ? words[tab_] : "");
 }

@@ -47,7 +47,6 @@ ShopView::ShopView() : tab(saleTab) {
 void ShopView::showShopList(int shown) {
   tab = shown;
   tabs->setIdx(static_cast<int>(std::ranges::find(shopTabs, tab) - shopTabs));
-  if (getCellCount(list) == 0) tabs->letAskAgain();
   list->UpdataInf();
 }
 

@@ -20,15 +20,6 @@ WalkScreen::WalkScreen(const Rows& rows, bool canSweep) : rows(rows) {
   sweepButton = place(this, Buttons::create(ButtonKind::green, Caption::sweep, {this, &WalkScreen::goSd}),
                       {295, rows.buttons}, {0, 0});
   sweepButton->setEnabled(canSweep);
-  if (canSweep) return;
-  // A grey button lets the touch through to what is behind it.
-  const auto* logic = TaskLogic::getInstance();
-  const bool isOpen =
-      logic->getCurEntryType() == TaskLogic::inCopy ? logic->getSdCopySwitch() : logic->getSdTaskSwitch();
-  auto* reason = make<MenuItemSprite>(makeGround(sweepButton->getContentSize()));
-  reason->setAnchorPoint(0, 0);
-  reason->onTap({this, [isOpen] { CommonTipBox::showCommonTipBox(isOpen ? "通关后才能扫荡。" : "扫荡暂未开放。"); }});
-  place(this, OwnCCMenu::menuWithItems({reason}), sweepButton->getPosition(), -1);
 }
 
 void WalkScreen::showCase(const std::string& name, int stamina, int exp, int silver) {

@@ -39,19 +39,7 @@ void CommonTabLayer::initUi(const std::vector<Label>& labels, Callback<int> pick
 }
 
 void CommonTabLayer::setIdx(int index) {
-  if (again_) again_->removeFromParent();
   for (MenuItem* tab : tabs_) tab->setEnabled(tab->getId() != index);
-}
-
-// Something without a picture lies over it.
-void CommonTabLayer::letAskAgain() {
-  if (again_ && again_->getParent()) return;
-  const auto selected = std::ranges::find_if(tabs_, [](const MenuItem* tab) { return !tab->isEnabled(); });
-  if (selected == tabs_.end()) return;
-  auto* cover = make<MenuItemSprite>(makeGround({pitch, height}), nullptr, nullptr,
-                                     Callback<MenuItem*>{this, &CommonTabLayer::btnClick});
-  cover->setId((*selected)->getId());
-  again_ = place((*selected)->getParent(), cover, (*selected)->getPosition(), {0, 0});
 }
 
 void CommonTabLayer::btnClick(MenuItem* tab) {

@@ -18,11 +18,9 @@ class CommonTabLayer : public Layer {
   };
   void initUi(const std::vector<Label>& labels, Callback<int> picked);
   void setIdx(int index);  // selects without telling; none when there is no such tab
-  void letAskAgain();      // the selected tab has nothing to show yet: another tap on it is told, too
 
  private:
   void btnClick(MenuItem* tab);
   Callback<int> picked_;
   std::vector<MenuItem*> tabs_;
-  Weak<MenuItem> again_;
 };

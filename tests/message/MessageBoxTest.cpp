@@ -90,10 +90,6 @@ TEST_F(MessageBoxTest, SayWhatHappenedAndWhen) {
   requests.take(cmd::systemMessages);
   EXPECT_FALSE(find("曹孟德"));
   EXPECT_FALSE(find("目前暂无系统消息"));  // nobody knows yet
-  requests.answer(0, "");
-  pass(3);
-  tap(329, 628);  // the same tab
-  requests.take(cmd::systemMessages);
   requests.answer(MsgResponse());
   EXPECT_TRUE(find("目前暂无系统消息"));
   tap("战报");

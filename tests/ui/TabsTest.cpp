@@ -160,10 +160,6 @@ TEST_F(Widgets, ThreeTabsTellOfAnotherOne) {
   tabs->setIdx(0);
   tap(190, 30);
   EXPECT_THAT(picked, ElementsAre(2, 1, 1));
-  tabs->letAskAgain();
-  tap(190, 30);
-  tap(190, 30);  // it has been told
-  EXPECT_THAT(picked, ElementsAre(2, 1, 1, 1));
 }
 
 }  // namespace

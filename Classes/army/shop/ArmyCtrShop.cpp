@@ -29,9 +29,9 @@ void ArmyCtr::shopListUpdate() {
     const bool isOneOfTheGuildsBuildings = armyInteriorView;  // and these have a way back
     removeCurrentScreen();
     armyView = place(g_gameMidBg, make<ArmyView>(this), {0, 0});
-    if (isOneOfTheGuildsBuildings)
-      place(armyView.get(), Buttons::create(ButtonKind::red, Caption::back, {this, &ArmyCtr::armyGroupInfoRequest}),
-            {6, 612}, {0, 0});
+    if (!isOneOfTheGuildsBuildings) return;
+    auto* back = Buttons::create(ButtonKind::red, Caption::back, {this, &ArmyCtr::armyGroupInfoRequest});
+    place(armyView.get(), back, {4, 618}, {0, 0})->setScale(0.8f);
   }
 }
 
