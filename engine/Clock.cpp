@@ -14,8 +14,8 @@ using Steady = std::chrono::steady_clock;
 
 double machineTime() { return std::chrono::duration<double>(Steady::now().time_since_epoch()).count(); }
 double clockTime(clockid_t clock) {
-  timespec time;
-  clock_gettime(clock, &time);
+  timespec time{};
+  if (clock_gettime(clock, &time) != 0) clock_gettime(CLOCK_MONOTONIC, &time);  // old systems know no time since boot
   return static_cast<double>(time.tv_sec) + time.tv_nsec * 1e-9;
 }
 

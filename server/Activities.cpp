@@ -67,17 +67,17 @@ constexpr struct Activity {
   int64_t id;
   Type type;
   const char *icon, *description;
-  int begun;  // days ago
+  int days;  // from begin to end
   std::span<const Step> steps;
   const char *deed, *unit;  // a step's title has its number between them
   int reached;              // below 0: what he has charged
-} activities[] = {{1, wealth, "HDN_BG_ban_00a.png", "投入元宝，稳赚不赔！", 1},
-                  {2, totalRecharge, "HDN_BG_ban_00c.png", "累计充值达到指定数额，即可领取厚礼。", 5, totalSteps,
+} activities[] = {{1, wealth, "HDN_BG_ban_00a.png", "投入元宝，稳赚不赔！", 2},
+                  {2, totalRecharge, "HDN_BG_ban_00c.png", "累计充值达到指定数额，即可领取厚礼。", 6, totalSteps,
                    "累计充值", "元", -1},
-                  {5'000'000'003, consumption, "HDN_BG_ban_00d.png", "消费元宝，返利层层加码。", 8, consumptionSteps,
+                  {5'000'000'003, consumption, "HDN_BG_ban_00d.png", "消费元宝，返利层层加码。", 9, consumptionSteps,
                    "累计消费", "元宝", 1200},
-                  {4, score, "HDN_BG_ban_00e.png", "征战沙场赢取积分，名列前茅者重赏。", 13},
-                  {5, singleRecharge, "HDN_BG_ban_00b.png", "单笔充值达到指定数额，即可领取礼包。", 20, singleSteps,
+                  {4, score, "HDN_BG_ban_00e.png", "征战沙场赢取积分，名列前茅者重赏。", 14},
+                  {5, singleRecharge, "HDN_BG_ban_00b.png", "单笔充值达到指定数额，即可领取礼包。", 21, singleSteps,
                    "单笔充值", "元", 30}};
 
 std::string dateOf(std::time_t time) {
@@ -91,8 +91,8 @@ void describe(const Activity& activity, Player& player, ActivityInfo& info) {
   info.set_activitytype(activity.type);
   info.set_activityicon(activity.icon);
   info.set_activitydesc(activity.description);
-  info.set_activitytimedesc("活动时间：" + dateOf(now() - activity.begun * day) + "至" +
-                            dateOf(now() + player.state<Participant>().secondsLeft()));
+  const int64_t end = now() + player.state<Participant>().secondsLeft();
+  info.set_activitytimedesc("活动时间：" + dateOf(end - activity.days * day) + "至" + dateOf(end));
 }
 
 int reachedIn(const Activity& activity, Player& player) {

@@ -16,11 +16,11 @@ constexpr int cup = 1028, energy = 20;
 enum Status { missed = 1, received, open };
 
 struct Window {
-  int id = 0, status = missed;
+  int id = 0, status = missed, day = 0;
 };
 struct Cellar {
-  std::optional<Window> said;  // by the word
-  int lastReceived = 0;        // a window
+  std::optional<Window> said;          // by the word
+  std::pair<int, int> lastReceived{};  // the day and its window
 };
 
 // The last that has begun today.
@@ -29,11 +29,12 @@ Window windowOf(Player& player) {
   const Cellar& cellar = player.state<Cellar>();
   if (cellar.said) return *cellar.said;
   const std::time_t time = now();
-  const int hour = std::localtime(&time)->tm_hour;
+  const std::tm date = *std::localtime(&time);
   Window window;
   for (const auto& [id, row] : rowsOf(table))
-    if (hour >= number(row, startHour)) window = {id, hour < number(row, endHour) ? open : missed};
-  if (window.id && window.id == cellar.lastReceived) window.status = received;
+    if (date.tm_hour >= number(row, startHour))
+      window = {id, date.tm_hour < number(row, endHour) ? open : missed, date.tm_yday};
+  if (window.id && cellar.lastReceived == std::pair(window.day, window.id)) window.status = received;
   return window;
 }
 
@@ -50,7 +51,7 @@ const char* drink(Player& player, int cups, DrinkResponse& answer) {
   const Window window = windowOf(player);
   if (window.status != open) return "这壶酒已经凉了";
   if (cups > 0 && !takeProp(belongings, cup, cups)) return "温酒盏不足";
-  cellar.lastReceived = window.id;
+  cellar.lastReceived = {window.day, window.id};
   if (cellar.said) cellar.said->status = received;
   answer.set_gotnum(cups > 0 ? 2 * energy : energy);
   belongings.value.set_energy(belongings.value.energy() + answer.gotnum());
