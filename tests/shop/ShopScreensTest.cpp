@@ -251,7 +251,7 @@ TEST_F(ShopScreensTest, ADrawIsPaidInTheCheapestWay) {
   EXPECT_TRUE(find("您的银币不够了")) << "no longer free";
 }
 
-TEST_F(ShopScreensTest, RecruitingKeepsUpWithTheClock) {
+TEST_F(ShopScreensTest, ATapAfterTheFullHourGoesByTheNewOffers) {
   constexpr int64_t strike = now - now % 3600 + 3600;
   ShopResponse offers;
   offers.add_enlistconflist()->set_id(1);
@@ -264,20 +264,19 @@ TEST_F(ShopScreensTest, RecruitingKeepsUpWithTheClock) {
   EXPECT_TRUE(find("(当前2封)"));
 
   GlobalTime::getInstance()->checkTime(strike);
-  ctr()->gotoZx(0);  // before the screen has noticed
+  pass(1.1f);
+  EXPECT_EQ(requests.count(), 0u) << "he has asked for nothing";
+  ctr()->gotoZx(0);
   requests.take(cmd::recruitList);
   requests.answer(offers);
   requests.take(cmd::recruit);
   requests.answer(ShopResponse());
 
   GlobalTime::getInstance()->checkTime(strike + 3600);
-  pass(1.1f);
   offers.mutable_enlistconflist(0)->set_gold(60);
   ctr()->gotoZx(0);
-  for (int asked = 0; asked < 2; ++asked) {
-    requests.take(cmd::recruitList);
-    requests.answer(offers);
-  }
+  requests.take(cmd::recruitList);
+  requests.answer(offers);
   EXPECT_EQ(requests.count(), 0u) << "he hasn't seen this price";
 }
 
@@ -322,7 +321,7 @@ TEST_F(ShopScreensTest, OnlyOpenFeaturesStandInForStamina) {
       EXPECT_EQ(countWays(), ways);
       EXPECT_EQ(find("您还可以去") != nullptr, ways > 0);
       removeCurrentScreen();
-      ctr()->showErrorTip(1, pill, 0);
+      ctr()->showErrorTip(1, pill);
       EXPECT_EQ(countWays(), ways);
       removeCurrentScreen();
     }
