@@ -201,6 +201,17 @@ TEST_F(ShopScreensTest, ARefusedPurchaseSaysWhyAndRowsStayTrue) {
   EXPECT_EQ(buyFirst(), 8);
 }
 
+TEST_F(ShopScreensTest, TheRowsFlyInEachTimeTheMarketOpens) {
+  openMarket({offer(7, "小还丹")});
+  removeCurrentScreen();
+  ctr()->gotoShopView();
+  tapBuy(0);
+  EXPECT_FALSE(find("您确定购买此物吗？"));
+  pass(1);
+  tapBuy(0);
+  EXPECT_TRUE(find("您确定购买此物吗？"));
+}
+
 // --- Recruiting
 
 TEST_F(ShopScreensTest, ADrawIsPaidInTheCheapestWay) {
