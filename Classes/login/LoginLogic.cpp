@@ -4,7 +4,6 @@
 #include "app/Secret.h"
 #include "app/Session.h"
 #include "bridge/JavaBridge.h"
-#include "data/PlayerLogic.h"
 #include "login/AccountRequest.h"
 #include "login/ConfigLogic.h"
 #include "login/RegisterType.h"
@@ -130,7 +129,7 @@ void LoginLogic::sendSilentLogin(const UserRequest& message) {
   const auto accepted = [this, refused](const UserResponse& reply) {
     if (!keepSession(reply)) return refused(0, noReasonGiven);
     NetManager::getInstance()->tbTimeOutAutoConnectSuccess();
-    PlayerLogic::getInstance()->refreshNumbers();  // pushes may have been lost with the connection
+    askForNumbers();  // pushes may have been lost with the connection
   };
   request(cmd::login, message, this, accepted, onRefusal(refused));
 }

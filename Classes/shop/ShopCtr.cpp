@@ -1,6 +1,5 @@
 #include "shop/ShopCtr.h"
 
-#include "app/GlobalTime.h"
 #include "bridge/JavaBridge.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/Player.h"
@@ -223,17 +222,8 @@ void ShopCtr::gotoZxView() {
   removeCurrentScreen();
   zxView = place(g_gameMidBg, make<ZXView>(), {0, 0});
   zxView->setDelegate(this);
-  refreshRecruiting();
-}
-
-// When the screen opens, and whenever the clock strikes.
-void ShopCtr::refreshRecruiting() {
-  constexpr int hour = 3600;
   shop()->requestZxListIfNeed();
   shop()->requestBagListIfNeed();  // for the letters
-  const int64_t now = GlobalTime::getInstance()->getNowTime();
-  zxView->scheduleOnce(
-      "next hour", [this] { refreshRecruiting(); }, hour - now % hour);
 }
 
 namespace {

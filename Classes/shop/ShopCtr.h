@@ -95,7 +95,6 @@ class ShopCtr : public Object,
   void buyShopFinish(const ShopResponse& reply);
   bool showShopLimitIfNeed(const ShopItemInfo& offer);
 
-  void refreshRecruiting();
   void zxFinish();
 
   void restoreWithProps(bool isEnergy);

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "data/EventHub.h"
 #include "main/PopUps.h"
 #include "shop/GoodsRow.h"
 #include "shop/ShopLogic.h"
 #include "ui/Notices.h"
-#include "ui/PlayerNumbers.h"
 #include "ui/TitleBars.h"
 
 namespace {
@@ -43,7 +43,8 @@ ShopView::ShopView() : tab(saleTab) {
   list = place(this, make<ShopList>(), {0, 88});
   list->SetListBoxClip({0, 0}, {480, 524});
   list->setDelegate(this);
-  keepCurrent(this, {"OFFERS_CHANGE"}, [this] { list->UpdataMoreInf(); });
+  EventHub::getInstance()->addObserver(
+      this, [this] { list->UpdataMoreInf(); }, "OFFERS_CHANGE");
 }
 
 void ShopView::showShopList(int shown) {

@@ -93,8 +93,11 @@ TEST_F(LoginTest, EachLoginSaysWhyItComes) {
   EXPECT_EQ(requests.take(cmd::login).logintype(), 2);
   EXPECT_EQ(requests.take(cmd::login).testaccount(), "tester");
   EXPECT_TRUE(net->takeRestarted());
+  int asked = 0;
+  const auto usual = std::exchange(askForNumbers, [&] { ++asked; });
   requests.answer(accepted("s2"));
-  requests.take(cmd::playerInfo);  // pushes may have been lost with the connection
+  EXPECT_EQ(asked, 1) << "pushes may have been lost with the connection";
+  askForNumbers = usual;
 }
 
 TEST_F(LoginTest, TheIdentityIsRememberedInProtectedForm) {

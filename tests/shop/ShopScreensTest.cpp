@@ -201,6 +201,17 @@ TEST_F(ShopScreensTest, ARefusedPurchaseSaysWhyAndRowsStayTrue) {
   EXPECT_EQ(buyFirst(), 8);
 }
 
+TEST_F(ShopScreensTest, TheRowsFlyInEachTimeTheMarketOpens) {
+  openMarket({offer(7, "小还丹")});
+  removeCurrentScreen();
+  ctr()->gotoShopView();
+  tapBuy(0);
+  EXPECT_FALSE(find("您确定购买此物吗？"));
+  pass(1);
+  tapBuy(0);
+  EXPECT_TRUE(find("您确定购买此物吗？"));
+}
+
 // --- Recruiting
 
 TEST_F(ShopScreensTest, ADrawIsPaidInTheCheapestWay) {
@@ -251,7 +262,7 @@ TEST_F(ShopScreensTest, ADrawIsPaidInTheCheapestWay) {
   EXPECT_TRUE(find("您的银币不够了")) << "no longer free";
 }
 
-TEST_F(ShopScreensTest, RecruitingKeepsUpWithTheClock) {
+TEST_F(ShopScreensTest, ATapAfterTheFullHourGoesByTheNewOffers) {
   constexpr int64_t strike = now - now % 3600 + 3600;
   ShopResponse offers;
   offers.add_enlistconflist()->set_id(1);
@@ -264,20 +275,19 @@ TEST_F(ShopScreensTest, RecruitingKeepsUpWithTheClock) {
   EXPECT_TRUE(find("(当前2封)"));
 
   GlobalTime::getInstance()->checkTime(strike);
-  ctr()->gotoZx(0);  // before the screen has noticed
+  pass(1.1f);
+  EXPECT_EQ(requests.count(), 0u) << "he has asked for nothing";
+  ctr()->gotoZx(0);
   requests.take(cmd::recruitList);
   requests.answer(offers);
   requests.take(cmd::recruit);
   requests.answer(ShopResponse());
 
   GlobalTime::getInstance()->checkTime(strike + 3600);
-  pass(1.1f);
   offers.mutable_enlistconflist(0)->set_gold(60);
   ctr()->gotoZx(0);
-  for (int asked = 0; asked < 2; ++asked) {
-    requests.take(cmd::recruitList);
-    requests.answer(offers);
-  }
+  requests.take(cmd::recruitList);
+  requests.answer(offers);
   EXPECT_EQ(requests.count(), 0u) << "he hasn't seen this price";
 }
 

@@ -4,9 +4,9 @@
 #include "app/flow/StateManager.h"
 #include "app/SceneGlobals.h"
 #include "app/Session.h"
-#include "data/PlayerLogic.h"
 #include "login/LoginController.h"
 #include "net/NetManager.h"
+#include "net/Request.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ class NetworkEvents : public NetManagerDelegate {
   void ResetNetworkNotice() override { NetworkFacade::getInstance()->ResetNetworkNotice(); }
   void showTip(const std::string& text) override { NetworkFacade::getInstance()->showTip(text); }
   void tbTimeOutAutoLogin() override { LoginController::getInstance()->tbTimeOutAutoLogin(); }
-  void sessionGoesOn() override { PlayerLogic::getInstance()->refreshNumbers(); }
+  void sessionGoesOn() override { askForNumbers(); }
   void exitGame(bool loginAgain) override {
     auto* manager = stateManager::getInstance();
     loginAgain ? manager->exitGameAutoLogin() : manager->exitGame();

@@ -27,7 +27,7 @@ void listenToLowerFloors() {
   tellRefusal = [](const std::string& why) { CommonTipBox::showCommonTipBox(why); };
   askForNumbers = [] {
     if (!Player::peekInstance()) return;  // he is logging out
-    // The lost reply may have told of a new level.
+    // A lost reply may have told of a new level.
     PlayerLogic::getInstance()->refreshNumbers({CCDataCenter::peekInstance(), &CCDataCenter::playerValueUpdate});
     ShopLogic::getInstance()->setNeedUpdateBag(1);
     ShopLogic::getInstance()->requestBagListIfNeedEmpty();
