@@ -89,6 +89,7 @@ void addCard(Table& table, const std::string& place, const Card& client, const C
 }
 
 void addTeam(Table& table, TeamLogic& logic, const server::Belongings& his) {
+  if (!logic.isTeamValid()) return;  // the next screen asks for it
   table.add("current team", logic.getCurTeam(), his.teams.curteam());
   const TEAM_STRUCT* team = logic.getCurTeamData();
   for (const Team& entry : his.teams.teams()) {
