@@ -29,8 +29,7 @@ bool isAllowedBeforeLogin(int command) {
 }
 
 bool belongsToLogin(int command) {
-  return command == 0 || command == cmd::signUp || command == cmd::login || command == cmd::loadData ||
-         command == cmd::loadTables;
+  return isAllowedBeforeLogin(command) || command == cmd::loadData || command == cmd::loadTables;
 }
 
 // The requests about an account may have their response with state 5, too.

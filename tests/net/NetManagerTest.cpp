@@ -376,6 +376,20 @@ TEST_F(NetManagerTest, WithoutAMarkALostOrDamagedReplyLoadsTheGameAnew) {
   }
 }
 
+TEST_F(NetManagerTest, ThePasswordIsAskedForWithoutASession) {
+  for (size_t i = 1; i <= 2; ++i) {
+    send(cmd::findPassword, "a");
+    ASSERT_TRUE(until([&] { return answers.size() == i; }, 0.01));
+    server.command("close");
+  }
+  server.command("silent");
+  send(cmd::findPassword, "a");
+  ASSERT_TRUE(until([&] { return server.requests().size() == 3; }, 0.01));
+  pass(26);
+  ASSERT_TRUE(until([&] { return !events.empty(); }, 0.01));
+  EXPECT_THAT(events, ElementsAre("dialog 2"));
+}
+
 TEST_F(NetManagerTest, ADamagedFrameIsNoSureRefusal) {
   server::Port peer([&](int connection, std::string& bytes) {
     bytes.clear();
