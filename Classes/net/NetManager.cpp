@@ -266,6 +266,7 @@ void NetManager::CheckTimeOutTB() {
 void NetManager::reconnect() {
   d_reconnect = Reconnect{.start = clock::now()};
   connectAnew();
+  d_isResuming = true;  // a poll may leave before the login
 }
 
 // The dialog's button connects anew.

@@ -376,6 +376,19 @@ TEST_F(NetManagerTest, WithoutAMarkALostOrDamagedReplyLoadsTheGameAnew) {
   }
 }
 
+TEST_F(NetManagerTest, APollDuringTheReconnectMayMeetAForgottenSession) {
+  logIn();
+  server.command("silent");
+  send(echo, "lost");
+  ASSERT_TRUE(asked(2));
+  pass(26);
+  server.command("error -2 请重新登录");
+  send(echo, "poll");
+  ASSERT_TRUE(until([&] { return events.size() >= 5; }, 0.01));
+  EXPECT_THAT(events, ElementsAre("no dialogs", "log in again", "no dialogs", "log in again", "dialog 3"));
+  EXPECT_TRUE(answers.empty());
+}
+
 TEST_F(NetManagerTest, ThePasswordIsAskedForWithoutASession) {
   for (size_t i = 1; i <= 2; ++i) {
     send(cmd::findPassword, "a");
