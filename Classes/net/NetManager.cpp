@@ -257,9 +257,9 @@ void NetManager::CheckTimeOutTB() {
   const double lastSign = std::max(d_packetTB->d_startTime, d_link.lastTransfer());
   if (secondsSince(lastSign) <= d_packetTB->d_timeOut) return;
   log("net: no reply to 0x%x", d_packetTB->getCommand());
-  // Without a connection it has never left.
-  if (d_reconnect && d_reconnect->result == Reconnect::trying) return RetryBackTB();
-  if (belongsToLogin(d_packetTB->getCommand()) || d_packetTB->leavesDoubt()) return offerRetry();
+  const bool hasLeft = !d_link.takeBack();
+  if (d_reconnect && d_reconnect->result == Reconnect::trying) return RetryBackTB();  // it goes on
+  if (belongsToLogin(d_packetTB->getCommand()) || (hasLeft && d_packetTB->leavesDoubt())) return offerRetry();
   reconnect();
 }
 
@@ -308,7 +308,7 @@ void NetManager::tbTimeOutAutoConnectFail() {
 
 // Gives up the request under way and those that wait.
 void NetManager::RetryBackTB() {
-  d_link.send("");
+  d_link.takeBack();
   if (d_packetTB) d_lost.push_back(std::exchange(d_packetTB, nullptr));
   for (NetBase* packet : std::exchange(d_waitList, {})) d_lost.push_back(packet);
   d_waitState = nothing;

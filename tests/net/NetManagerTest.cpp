@@ -376,6 +376,17 @@ TEST_F(NetManagerTest, WithoutAMarkALostOrDamagedReplyLoadsTheGameAnew) {
   }
 }
 
+TEST_F(NetManagerTest, WhatHasNeverLeftIsLostWithoutDoubt) {
+  logIn();
+  server.command("down");
+  request(echo, {}, &asker, nullptr, onLoss([&] { events.push_back("lost"); }));
+  pass(26);
+  EXPECT_TRUE(events.empty());
+  server.command("up");
+  ASSERT_TRUE(until([&] { return events.size() >= 4; }, 0.01));
+  EXPECT_THAT(events, ElementsAre("no dialogs", "log in again", "dialog 3", "lost"));
+}
+
 TEST_F(NetManagerTest, APollDuringTheReconnectMayMeetAForgottenSession) {
   logIn();
   server.command("silent");
