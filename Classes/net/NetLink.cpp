@@ -48,7 +48,7 @@ void NetLink::connect(const std::string& host, int port) { give({true, false, ho
 
 void NetLink::disconnect() {
   give({});
-  send("");
+  takeBack();
 }
 
 void NetLink::hold() {
@@ -61,9 +61,15 @@ void NetLink::send(const std::string& body, size_t longestReply) {
   {
     std::lock_guard guard(lock_);
     longestReply_ = longestReply;
-    outgoing_ = body.empty() ? "" : frame::withLength(body);
+    outgoing_ = frame::withLength(body);
   }
   wake();
+}
+
+bool NetLink::takeBack() {
+  std::lock_guard guard(lock_);
+  longestReply_ = frame::longest;
+  return !std::exchange(outgoing_, {}).empty();
 }
 
 void NetLink::stop() {

@@ -16,13 +16,14 @@ class NetLink : public Runable {
   NetLink();
   ~NetLink() override;
 
-  // For the main thread. Each wakes the network thread, which otherwise sleeps until the socket has something.
+  // For the main thread. An order wakes the network thread, which otherwise sleeps until the socket has something.
   void connect(const std::string& host, int port);  // drops the old connection and reports nothing more of it
   void disconnect();
   void hold();  // leaves the connection open, but neither reads nor writes
-  // The next frame, in place of one that has not left yet; "" withdraws that. Until then no longer frame may come.
+  // The next frame, in place of one that has not left yet. No frame longer than its reply may come.
   void send(const std::string& body, size_t longestReply = frame::longest);
-  void stop();  // ends run()
+  bool takeBack();  // false when it has left
+  void stop();      // ends run()
 
   struct Event {
     enum Kind { connected, connectFailed, gaveUp, lost, received } kind;

@@ -29,8 +29,7 @@ bool isAllowedBeforeLogin(int command) {
 }
 
 bool belongsToLogin(int command) {
-  return command == 0 || command == cmd::signUp || command == cmd::login || command == cmd::loadData ||
-         command == cmd::loadTables;
+  return isAllowedBeforeLogin(command) || command == cmd::loadData || command == cmd::loadTables;
 }
 
 // The requests about an account may have their response with state 5, too.
@@ -258,15 +257,16 @@ void NetManager::CheckTimeOutTB() {
   const double lastSign = std::max(d_packetTB->d_startTime, d_link.lastTransfer());
   if (secondsSince(lastSign) <= d_packetTB->d_timeOut) return;
   log("net: no reply to 0x%x", d_packetTB->getCommand());
-  // Without a connection it has never left.
-  if (d_reconnect && d_reconnect->result == Reconnect::trying) return RetryBackTB();
-  if (belongsToLogin(d_packetTB->getCommand()) || d_packetTB->leavesDoubt()) return offerRetry();
+  const bool hasLeft = !d_link.takeBack();
+  if (d_reconnect && d_reconnect->result == Reconnect::trying) return RetryBackTB();  // it goes on
+  if (belongsToLogin(d_packetTB->getCommand()) || (hasLeft && d_packetTB->leavesDoubt())) return offerRetry();
   reconnect();
 }
 
 void NetManager::reconnect() {
   d_reconnect = Reconnect{.start = clock::now()};
   connectAnew();
+  d_isResuming = true;  // a poll may leave before the login
 }
 
 // The dialog's button connects anew.
@@ -308,7 +308,7 @@ void NetManager::tbTimeOutAutoConnectFail() {
 
 // Gives up the request under way and those that wait.
 void NetManager::RetryBackTB() {
-  d_link.send("");
+  d_link.takeBack();
   if (d_packetTB) d_lost.push_back(std::exchange(d_packetTB, nullptr));
   for (NetBase* packet : std::exchange(d_waitList, {})) d_lost.push_back(packet);
   d_waitState = nothing;

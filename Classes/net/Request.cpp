@@ -26,7 +26,9 @@ int RequestBase::send() {
     paying = stillPaying(getCommand());
   const bool isInDoubt = question.state && doubts.contains(getCommand());
   if (!isSecondTap && !isInDoubt) return sendNetPacket(this);
+  const bool tells = isInDoubt && showsTip;
   delete this;
+  if (tells) tellRefusal(noReasonGiven);
   return 0;
 }
 

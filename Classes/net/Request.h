@@ -25,7 +25,7 @@
 //   request(cmd::raiseLantern, {}, this, &FindCtr::raised, orAsk(cmd::lantern, &FindCtr::requestGetSkyLanternInfo));
 //
 // His numbers and his bag are asked for, too. Until that state has come, for whomever, the same request asks again in
-// place of acting, and ends as lost.
+// place of acting, ends as lost, and says so in a tip.
 #pragma once
 
 #include <functional>

@@ -376,6 +376,44 @@ TEST_F(NetManagerTest, WithoutAMarkALostOrDamagedReplyLoadsTheGameAnew) {
   }
 }
 
+TEST_F(NetManagerTest, WhatHasNeverLeftIsLostWithoutDoubt) {
+  logIn();
+  server.command("down");
+  request(echo, {}, &asker, nullptr, onLoss([&] { events.push_back("lost"); }));
+  pass(26);
+  EXPECT_TRUE(events.empty());
+  server.command("up");
+  ASSERT_TRUE(until([&] { return events.size() >= 4; }, 0.01));
+  EXPECT_THAT(events, ElementsAre("no dialogs", "log in again", "dialog 3", "lost"));
+}
+
+TEST_F(NetManagerTest, APollDuringTheReconnectMayMeetAForgottenSession) {
+  logIn();
+  server.command("silent");
+  send(echo, "lost");
+  ASSERT_TRUE(asked(2));
+  pass(26);
+  server.command("error -2 请重新登录");
+  send(echo, "poll");
+  ASSERT_TRUE(until([&] { return events.size() >= 5; }, 0.01));
+  EXPECT_THAT(events, ElementsAre("no dialogs", "log in again", "no dialogs", "log in again", "dialog 3"));
+  EXPECT_TRUE(answers.empty());
+}
+
+TEST_F(NetManagerTest, ThePasswordIsAskedForWithoutASession) {
+  for (size_t i = 1; i <= 2; ++i) {
+    send(cmd::findPassword, "a");
+    ASSERT_TRUE(until([&] { return answers.size() == i; }, 0.01));
+    server.command("close");
+  }
+  server.command("silent");
+  send(cmd::findPassword, "a");
+  ASSERT_TRUE(until([&] { return server.requests().size() == 3; }, 0.01));
+  pass(26);
+  ASSERT_TRUE(until([&] { return !events.empty(); }, 0.01));
+  EXPECT_THAT(events, ElementsAre("dialog 2"));
+}
+
 TEST_F(NetManagerTest, ADamagedFrameIsNoSureRefusal) {
   server::Port peer([&](int connection, std::string& bytes) {
     bytes.clear();

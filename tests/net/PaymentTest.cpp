@@ -57,15 +57,18 @@ TEST_F(PaymentTest, OnePriceIsPaidAtATimeUntilItsShowIsOver) {
 }
 
 TEST_F(PaymentTest, InDoubtTheStateIsAskedForBeforeHeActsAgain) {
+  int tips = 0;
+  const auto usual = std::exchange(tellRefusal, [&](const std::string&) { ++tips; });
   for (const auto& command : {cmd::raiseLantern, cmd::collectLantern}) {  // for money, and without
     for (const auto& [state, payload] : {std::pair{lost, ""}, {1, "\xff\xff"}}) {
       tap(command);
       EXPECT_EQ(sent(state, payload), "act ");
       EXPECT_EQ(sent(refused), "numbers bag state ");
       EXPECT_EQ(sent(), "") << "it is asked once";
-      failures = 0;
+      failures = tips = 0;
       tap(command);
       EXPECT_EQ(failures, 1) << "this tap doesn't act";
+      EXPECT_EQ(tips, 1) << "and says so";
       EXPECT_EQ(sent(lost), "numbers bag state ");
       tap(command);
       EXPECT_EQ(sent(), "numbers bag state ");
@@ -73,6 +76,7 @@ TEST_F(PaymentTest, InDoubtTheStateIsAskedForBeforeHeActsAgain) {
       EXPECT_EQ(sent(refused), "act ");
     }
   }
+  tellRefusal = usual;
 }
 
 TEST_F(PaymentTest, ADoubtEndsWithTheStateWhoeverAskedForIt) {
