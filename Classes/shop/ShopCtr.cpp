@@ -25,18 +25,6 @@
 
 static ShopLogic* shop() { return ShopLogic::getInstance(); }
 
-// Only the question that leads to a payment darkens the screen.
-static CommonTipBox* ask(const std::string& question, Caption caption, Callback<CommonTipBox*> agreed) {
-  auto* box = make<CommonTipBox>();
-  box->setHasBlackBg(caption == Caption::charge);
-  box->setTip(question);
-  box->setLeftBtn(ButtonKind::green, caption, std::move(agreed));
-  box->setRightBtn(ButtonKind::red, Caption::back);
-  box->initUI();
-  g_gameMidBg->addChild(box);
-  return box;
-}
-
 // --- The market
 
 void ShopCtr::gotoShopView() {
@@ -104,7 +92,7 @@ void ShopCtr::gotoBuyShop(const ShopItemInfo& offer) {
   const auto buy = [this, tab = offer.baseinfo().type(), id = offer.baseinfo().id()] {
     shop()->requestBuyShop(tab, id, 1, {this, &ShopCtr::buyShopFinish});
   };
-  tipBuyView = ask("您确定购买此物吗？", Caption::ok, {this, buy});
+  tipBuyView = askPlayer("您确定购买此物吗？", {Caption::ok, {this, buy}}, {Caption::back}, {.darkens = false});
 }
 
 bool ShopCtr::showShopLimitIfNeed(const ShopItemInfo& offer) {
@@ -177,14 +165,16 @@ int ShopCtr::commonBuyCheckEnough(int coinType, int price) {
 }
 
 void ShopCtr::initTipChargeView() {
-  if (!tipChargeView) tipChargeView = ask("您的元宝不够了", Caption::charge, {this, &ShopCtr::gotoChargeView});
+  if (tipChargeView) return;
+  tipChargeView = askPlayer("您的元宝不够了", {Caption::charge, {this, &ShopCtr::gotoChargeView}}, {Caption::back});
 }
 
 void ShopCtr::initTipDuiView(int gold, int silver) {
   if (tipDuiView) return;
   const auto exchange = [gold] { shop()->requestBuyCoin(gold); };
-  tipDuiView = ask("您的银币不够了，是否花费" + std::to_string(gold) + "元宝，兑换" + std::to_string(silver) + "银币？",
-                   Caption::ok, {this, exchange});
+  tipDuiView =
+      askPlayer("您的银币不够了，是否花费" + std::to_string(gold) + "元宝，兑换" + std::to_string(silver) + "银币？",
+                {Caption::ok, {this, exchange}}, {Caption::back}, {.darkens = false});
 }
 
 // --- Payments and VIP levels

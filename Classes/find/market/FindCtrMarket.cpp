@@ -107,12 +107,7 @@ void FindCtr::buyClikCallback(const MarketRow& row) {
     CommonTipBox::showCommonTipBox("您的等级不足" + std::to_string(row.minLv) + "级无法兑换。");
     return;
   }
-  auto* box = make<CommonTipBox>();
-  box->setTip(FIND_BUY_REMIND);
-  box->setLeftBtn(ButtonKind::green, Caption::boxOk, {this, [this, row] { marketBuyRequest(row); }});
-  box->setRightBtn(ButtonKind::red, Caption::boxClose);
-  box->initUI();
-  tipBuyView = place(g_gameMidBg, box, {0, 0});
+  tipBuyView = askPlayer(FIND_BUY_REMIND, {Caption::boxOk, {this, [this, row] { marketBuyRequest(row); }}});
 }
 
 void FindCtr::marketBuyRequest(const MarketRow& row) {
