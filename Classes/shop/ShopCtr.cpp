@@ -62,9 +62,7 @@ void ShopCtr::gotoShowShop(int tab) {
 void ShopCtr::gotoShopInfo(const ShopItemInfo& offer) {
   const std::string& gifts = offer.baseinfo().showaward();
   if (ShopLogic::genGiftCountByStr(gifts) > 1) {
-    auto* drop = DropCtr::getInstance();
-    drop->setGiftsTitleStr(offer.baseinfo().name());
-    drop->gotoShowDropGiftsList(gifts);
+    showRewardList(gifts, {.title = offer.baseinfo().name()});
     return;
   }
   GIFTS_ITEM gift;
@@ -127,11 +125,7 @@ bool ShopCtr::showShopLimitIfNeed(const ShopItemInfo& offer) {
 void ShopCtr::buyShopFinish(const ShopResponse& reply) {
   if (reply.errocode() != 0) return tellRefusal(reply.errorstring().empty() ? noReasonGiven : reply.errorstring());
   if (reply.isinlimit() == 0) return showErrorTip(buyLimit);
-  auto* drop = DropCtr::getInstance();
-  drop->setDelegate(this);
-  drop->setDropInfo(reply.dropboxinfo());
-  drop->setGiftsTitleStr("购买所得");
-  drop->gotoShowShopInfo();
+  showDrop(reply.dropboxinfo(), {.title = "购买所得", .opensDetails = true});
 }
 
 // --- Prices
@@ -263,13 +257,7 @@ void ShopCtr::gotoZx(int kind) {
 
 void ShopCtr::zxFinish() {
   const ShopResponse* drawn = shop()->getZxData();
-  if (!drawn || !drawn->has_dropboxinfo()) return;
-  auto* drop = DropCtr::getInstance();
-  drop->setDelegate(this);
-  drop->setDropInfo(drawn->dropboxinfo());
-  drop->setIsShowBlankAnimi(true);
-  drop->gotoShowDropInfo();
-  hideBottomBar(drop->getView());
+  if (drawn && drawn->has_dropboxinfo()) hideBottomBar(showDrop(drawn->dropboxinfo(), {.turnsCard = true}));
 }
 
 void ShopCtr::gotoCardList() {

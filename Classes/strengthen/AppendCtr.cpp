@@ -201,10 +201,7 @@ void AppendCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) { sho
 void AppendCtr::showDrop(const PossessedResponse& reply) {
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   if (!reply.has_dropboxinfo()) return;
-  DropCtr::getInstance()->setDelegate(this);
-  DropCtr::getInstance()->setDropInfo(reply.dropboxinfo());
-  DropCtr::getInstance()->gotoShowDropInfo();
-  hideBottomBar(DropCtr::getInstance()->getView());
+  hideBottomBar(::showDrop(reply.dropboxinfo()));
   ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
 }
 

@@ -27,8 +27,7 @@ class AppendCtr : public engine::Object,
                   public ProtocolCardListContainer,
                   public ProtocolCardListCtr,
                   public ProtocalHeroCardView,
-                  public ProtocalTaskResultView,
-                  public ProtocalDropCtr {
+                  public ProtocalTaskResultView {
  public:
   void initAppendBgView();
 

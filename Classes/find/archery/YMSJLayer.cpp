@@ -41,15 +41,6 @@ Sprite* pictureOf(const ArcheryDrop& drop) {
   return ShopLogic::genGiftsItemInfo(awardOf(drop), 0, &item) ? makeRewardIcon(item) : nullptr;
 }
 
-DropCtr* prepareDrop(const std::string& rewards) {
-  DropBoxInfo info;
-  info.set_awardlist(rewards);
-  auto* drop = DropCtr::getInstance();
-  drop->setDropInfo(info);
-  drop->setDelegate(nullptr);
-  return drop;
-}
-
 }  // namespace
 
 YMSJLayer::YMSJLayer(Weak<ProtocolYMSJLayer> delegate) : delegate(delegate) {
@@ -130,9 +121,7 @@ void YMSJLayer::ymsjDoArrowClick() {
 void YMSJLayer::ymsjItemClick(const ArcheryDrop& drop) {
   if (isAnimi) return;
   if (drop.awardtype() != plainPrize) return g_gameMidBg->addChild(make<YMSJBoxLayer>(drop));
-  DropCtr* preview = prepareDrop(awardOf(drop));
-  preview->setGiftsTitleSpPath("MainLayer/ZHU_UI_txt_b22a.png");
-  preview->gotoShowDropInfo(true);
+  showRewardList(awardOf(drop), {.titlePicture = "MainLayer/ZHU_UI_txt_b22a.png"});
 }
 
 // --- What a shot has won
@@ -145,7 +134,11 @@ void YMSJLayer::showDoArrowAnimiEnd(int kind, int dropIndex) {
   drop.awardtype() == plainPrize ? showAward(awardOf(drop)) : openChoice(drop, kind);
 }
 
-void YMSJLayer::showAward(const std::string& rewards) { prepareDrop(rewards)->gotoShowDropInfo(); }
+void YMSJLayer::showAward(const std::string& rewards) {
+  DropBoxInfo drop;
+  drop.set_awardlist(rewards);
+  showDrop(drop);
+}
 
 // Nobody knows any more which kind has hit it, so none is named.
 void YMSJLayer::showLastDropView() {

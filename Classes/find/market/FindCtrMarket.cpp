@@ -93,10 +93,7 @@ void FindCtr::detailClikCallback(const MarketRow& row) {
   if (!box || ShopLogic::genGiftCountByStr(box->getBoxAwardList()) < 2)
     return void(
         showDetails({.id = good.id, .type = good.type, .level = good.cardLevel, .count = 1, .star = good.cardStar}));
-  auto* drop = DropCtr::getInstance();
-  drop->setDelegate(nullptr);
-  drop->setGiftsTitleStr(box->getName());
-  drop->gotoShowDropGiftsList(box->getBoxAwardList());
+  showRewardList(box->getBoxAwardList(), {.title = box->getName()});
 }
 
 // --- Buying
@@ -132,11 +129,7 @@ void FindCtr::marketBuyResponse(const MarketRow& bought, const ShopResponse& rep
   if (!market) return;
   market->RefreshGoodList(true);
   if (hasDrop) {
-    auto* drop = DropCtr::getInstance();
-    drop->setDelegate(nullptr);
-    drop->setDropInfo(reply.dropboxinfo());
-    drop->gotoShowDropInfo();
-    hideBottomBar(drop->getView());
+    hideBottomBar(showDrop(reply.dropboxinfo()));
   } else if (isWorthRevealing(good)) {
     const bool isRaised = good.isCard() && good.cardStar >= 2;
     reveal({.id = good.id,
