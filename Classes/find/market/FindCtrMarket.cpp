@@ -1,4 +1,5 @@
 // The black market: its lists, the cards that the player gives, the purchase.
+#include "card/CardPicker.h"
 #include "data/PlayerLogic.h"
 #include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadShopConfig.h"
@@ -83,7 +84,12 @@ void FindCtr::selectClikCallback(const MarketRow& row, int element) {
     logic()->chooseCard(marketId, element, card);
     if (market) market->RefreshGoodList(true);
   };
-  pickCard(PickerEntry::blackMarket, wanted.type, wanted.id, {market.get(), tellEmpty, chosen});
+  pickCard({.entry = PickerEntry::blackMarket,
+            .cardClass = wanted.type,
+            .cardId = wanted.id,
+            .screen = market.get(),
+            .tellEmpty = tellEmpty,
+            .chosen = {this, chosen}});
 }
 
 void FindCtr::detailClikCallback(const MarketRow& row) {
