@@ -4,6 +4,7 @@
 #include "find/FindLogic.h"
 #include "shop/ShopLogic.h"
 #include "task/DropCtr.h"
+#include "ui/BottomBar.h"
 #include "ui/Buttons.h"
 #include "ui/CommonSprite.h"
 #include "ui/Layout.h"
@@ -137,7 +138,7 @@ void YMSJLayer::showDoArrowAnimiEnd(int kind, int dropIndex) {
 void YMSJLayer::showAward(const std::string& rewards) {
   DropBoxInfo drop;
   drop.set_awardlist(rewards);
-  showDrop(drop);
+  hideBottomBar(showDrop(drop));
 }
 
 // Nobody knows any more which kind has hit it, so none is named.
