@@ -108,15 +108,6 @@ void CardCtr::returnToCaller() {
   if (cardLayer) requestCards(logic()->getCardTabIndex(), false);
 }
 
-void CardCtr::ask(const char* question, Callback<> confirmed) {
-  auto* box = make<CommonTipBox>();
-  box->setTip(question);
-  box->setLeftBtn(ButtonKind::green, Caption::boxOk, [confirmed] { confirmed(); });
-  box->setRightBtn(ButtonKind::red, Caption::boxBack);
-  box->initUI();
-  g_gameMidBg->addChild(box);
-}
-
 void CardCtr::showScreenBehind(bool visible) {
   if (!cardLayer) return TeamCtr::getInstance()->setTeamViewFromStrengh(visible);
   cardLayer->setVisible(visible);

@@ -104,7 +104,6 @@ class CardCtr : public EquipmentCtr,
   const CardGeneral* currentGeneral() const;  // null on other tabs
   const CardEquipment* currentEquipment() const;
   void returnToCaller();
-  static void ask(const char* question, Callback<> confirmed);
   void showScreenBehind(bool visible) override;
   void equipmentChanged(const CardEquipment& equipment) override;
   OrAsk<Callback<>> equipmentList() override;

@@ -110,7 +110,8 @@ void CardCtr::strengthenClikCallback() {
   if (logic()->getCardConsumeTabIndex() != 0) return expCardStrengthenRequest();
   if (list()->selectedIdList.empty()) return;
   if (list()->getHighestSelectedStar() <= mostPlainStars) return strengthenRequest();
-  ask("被强化将领中包含四星或四星以上将领，强化后将消失，请确认是否强化.", {this, &CardCtr::strengthenRequest});
+  askPlayer("被强化将领中包含四星或四星以上将领，强化后将消失，请确认是否强化.",
+            {Caption::boxOk, {this, &CardCtr::strengthenRequest}}, {Caption::boxBack});
 }
 
 void CardCtr::strengthenRequest() {

@@ -54,7 +54,7 @@ void CardCtr::sellClikCallback() {
     const Callback<> sale{this,
                           [this, tab, id = card.cardid(), value = priceOf(card, tab)] { sell(tab, {id}, value); }};
     if (question && card.curstar() > mostPlainStars)
-      ask(question, sale);
+      askPlayer(question, {Caption::boxOk, sale}, {Caption::boxBack});
     else
       sale();
   };
@@ -96,8 +96,8 @@ void CardCtr::sellSelectedClikCallback() {
   else if (tab == treasuresTab || list()->getHighestSelectedStar() <= mostPlainStars)
     sell(tab, chosen, value);
   else
-    ask(tab == generalsTab ? aboutGenerals : "出售装备中包含4星以上装备，您确定要出售吗？",
-        {this, [=, this] { sell(tab, chosen, value); }});
+    askPlayer(tab == generalsTab ? aboutGenerals : "出售装备中包含4星以上装备，您确定要出售吗？",
+              {Caption::boxOk, {this, [=, this] { sell(tab, chosen, value); }}}, {Caption::boxBack});
 }
 
 void CardCtr::sellCardList() {

@@ -124,13 +124,8 @@ void WujiLayer::askWuji() {
   const auto invite = [this] { tell(&ProtocolWujiLayer::wujiYQRequest, getDancerId()); };
   const auto conditions = split(info.enableconditions(), '|');
   if (conditions.empty()) return invite();
-  auto* box = make<CommonTipBox>();
-  box->setTitle("提示");
-  box->setTip("您是否要" + conditions.back() + "开启新舞姬？");
-  box->setLeftBtn(ButtonKind::green, Caption::boxOk, {this, invite});
-  box->setRightBtn(ButtonKind::red, Caption::boxBack);
-  box->initUI();
-  g_gameMidBg->addChild(box);
+  askPlayer("您是否要" + conditions.back() + "开启新舞姬？", {Caption::boxOk, {this, invite}}, {Caption::boxBack},
+            {.title = "提示"});
 }
 
 // --- What she does for the line-up

@@ -1,8 +1,6 @@
 // The way into explore, the hub, and what its games share.
 #include "find/FindCtr.h"
 
-#include "card/CardListContainer.h"
-#include "card/CardListLogic.h"
 #include "contest/ReadPatternConfig.h"
 #include "find/FindLayer.h"
 #include "find/FindLogic.h"
@@ -59,43 +57,6 @@ void FindCtr::refreshHub(DailyId game) {
 }
 
 FindPanel* FindCtr::panelOf(DailyId game) const { return hub ? hub->getPanel(game) : nullptr; }
-
-// --- Choosing one of the player's cards
-
-void FindCtr::pickCard(int entry, int cardClass, int cardTypeId, Picking purpose) {
-  picking = std::move(purpose);
-  auto* list = CardListLogic::getInstance();
-  list->setDelegateCtr(this);
-  list->clearGeneralList();
-  list->clearEquipmentList();
-  list->changeRequestCondition(CardListLogic::single, entry, cardClass);
-  list->cardListRequest(cardTypeId);
-}
-
-void FindCtr::receiveCardListResponse(const CardResponse&, int) {
-  if (!picking.screen || !picking.screen->isRunning()) return;
-  if (picker) picker->refreshCardList();
-  if (CardListLogic::getInstance()->getCardCount() == 0) return picking.tellEmpty();
-  if (picker) return;
-  picker = CardListContainer::open(this);
-  hideBottomBar(picker);
-  picking.screen->setVisible(false);
-}
-
-void FindCtr::confirmCardList() {
-  const auto* list = CardListLogic::getInstance();
-  PickedCard card;
-  if (const CardGeneral* general = list->getRadioGeneral()) card.general = *general;
-  if (const CardEquipment* equipment = list->getRadioEquipment()) card.equipment = *equipment;
-  closeCardList();
-  if (card) picking.chosen(card);
-}
-
-void FindCtr::closeCardList() { picker.close(); }
-
-void FindCtr::cardListDismiss(Object*) {
-  if (picking.screen) picking.screen->setVisible(true);
-}
 
 // --- Rewards and tips
 

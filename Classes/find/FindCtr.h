@@ -10,7 +10,6 @@
 
 #include "app/SceneGlobals.h"
 #include "app/Singleton.h"
-#include "card/CardDelegates.h"
 #include "find/DailyGames.h"
 #include "find/FindDelegates.h"
 #include "task/DropDelegate.h"
@@ -19,7 +18,6 @@
 class ActivityResponse;
 class ArcheryResponse;
 class BlackMarketLayer;
-class CardListContainer;
 class CommonTipBox;
 class DrinkResponse;
 class FindLayer;
@@ -27,7 +25,6 @@ class GuessResponse;
 class ShopResponse;
 class SkyLanternResponse;
 struct MarketRow;
-struct PickedCard;
 
 class FindCtr : public Object,
                 public Singleton<FindCtr>,
@@ -41,8 +38,6 @@ class FindCtr : public Object,
                 public ProtocolSmithyLayer,
                 public ProtocolXJGTLayer,
                 public ProtocalXJGTTipView,
-                public ProtocolCardListCtr,
-                public ProtocolCardListContainer,
                 public ProtocalTaskResultView {
  public:
   // The way in (FindCtr.cpp): to a position in the day's list of games, or to a tab of the market.
@@ -95,12 +90,7 @@ class FindCtr : public Object,
   void requestSmithy(int choice, const GuessConf& tier) override;
   void gotoStrengthenEqu() override;
 
-  // The card picker and the revealed reward (FindCtr.cpp)
-  void receiveCardListResponse(const CardResponse& reply, int page) override;
-  bool ignorCardListEmpty(int) override { return true; }
-  void confirmCardList() override;
-  void closeCardList() override;
-  void cardListDismiss(Object*) override;
+  // The revealed reward (FindCtr.cpp)
   void gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) override;
 
  private:
@@ -117,19 +107,11 @@ class FindCtr : public Object,
   OpenScreen<FindLayer> hub;
 
   // What the games share
-  struct Picking {
-    Weak<Node> screen;  // for which the player chooses; hidden behind the picker
-    std::function<void()> tellEmpty;
-    std::function<void(const PickedCard&)> chosen;  // the picker is gone by then
-  };
-  void pickCard(int entry, int cardClass, int cardTypeId, Picking purpose);
   void reveal(const TASK_RESULT_SHOW_INFO& reward);  // on a card that turns over
   static Node* showDetails(const TASK_RESULT_SHOW_INFO& reward);
   static void showTipBox(const std::string& text, Color color = {255, 245, 83});  // rises and fades
   static void showTimedTip(const std::string& text, int ticks);                   // a box that closes by itself
   static void tellRefusalWithin(const std::string& why = "");                     // of a reply that has come
-  Picking picking;
-  OpenScreen<CardListContainer> picker;
 
   // The black market
   void findRequest(int tab);

@@ -27,8 +27,7 @@ TaskRequest about(const Task& task) {
 // Only the things are booked; new amounts of money come by push.
 void showRewards(const TaskResponse& reply) {
   if (!reply.has_dropboxinfo()) return;
-  DropCtr::getInstance()->setDropInfo(reply.dropboxinfo());
-  DropCtr::getInstance()->gotoShowDropInfo();
+  showDrop(reply.dropboxinfo());
   ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
 }
 

@@ -57,14 +57,8 @@ void GameSettingController::setEffectMusicSwitch(bool on) { effectsSwitch.set(on
 // --- Logout
 
 void GameSettingController::gotoLogOff() {
-  auto* box = make<CommonTipBox>();
-  box->setTitle("注销提醒");
-  box->setTip("真的要退出当前账号吗？");
-  box->setLeftBtn(ButtonKind::green, Caption::boxOk, {this, &GameSettingController::logOff});
-  box->setRightBtn(ButtonKind::red, Caption::boxClose);
-  box->setOpenAnimi(true);
-  box->initUI();
-  g_gameMidBg->addChild(box);
+  askPlayer("真的要退出当前账号吗？", {Caption::boxOk, {this, &GameSettingController::logOff}}, {Caption::boxClose},
+            {.title = "注销提醒", .popsOpen = true});
 }
 
 void GameSettingController::logOff() {

@@ -75,13 +75,7 @@ void TaskRewardLayer::collect(const TaskRewardConfig& reward) {
 
 void TaskRewardLayer::getResponse(const TaskRewardConfig& reward) {
   ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(reward.getAwardList(), true);
-  DropBoxInfo award;
-  award.set_awardlist(reward.getAwardList());
-  DropCtr* drop = DropCtr::getInstance();
-  drop->setDropInfo(award);
-  drop->setDelegate(nullptr);
-  drop->setGiftsTitleStr("恭喜你成功领取");
-  drop->gotoShowDropInfo(true);
+  showRewardList(reward.getAwardList(), {.title = "恭喜你成功领取"});
 
   achieve_.add_acidlist(reward.getId());
   list_->UpdataInf();

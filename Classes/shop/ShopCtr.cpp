@@ -24,18 +24,6 @@
 
 static ShopLogic* shop() { return ShopLogic::getInstance(); }
 
-// Only the question that leads to a payment darkens the screen.
-static CommonTipBox* ask(const std::string& question, Caption caption, Callback<CommonTipBox*> agreed) {
-  auto* box = make<CommonTipBox>();
-  box->setHasBlackBg(caption == Caption::charge);
-  box->setTip(question);
-  box->setLeftBtn(ButtonKind::green, caption, std::move(agreed));
-  box->setRightBtn(ButtonKind::red, Caption::back);
-  box->initUI();
-  g_gameMidBg->addChild(box);
-  return box;
-}
-
 // --- The market
 
 void ShopCtr::gotoShopView() {
@@ -73,9 +61,7 @@ void ShopCtr::gotoShowShop(int tab) {
 void ShopCtr::gotoShopInfo(const ShopItemInfo& offer) {
   const std::string& gifts = offer.baseinfo().showaward();
   if (ShopLogic::genGiftCountByStr(gifts) > 1) {
-    auto* drop = DropCtr::getInstance();
-    drop->setGiftsTitleStr(offer.baseinfo().name());
-    drop->gotoShowDropGiftsList(gifts);
+    showRewardList(gifts, {.title = offer.baseinfo().name()});
     return;
   }
   GIFTS_ITEM gift;
@@ -103,7 +89,7 @@ void ShopCtr::gotoBuyShop(const ShopItemInfo& offer) {
   const auto buy = [this, tab = offer.baseinfo().type(), id = offer.baseinfo().id()] {
     shop()->requestBuyShop(tab, id, 1, {this, &ShopCtr::buyShopFinish});
   };
-  tipBuyView = ask("您确定购买此物吗？", Caption::ok, {this, buy});
+  tipBuyView = askPlayer("您确定购买此物吗？", {Caption::ok, {this, buy}}, {Caption::back}, {.darkens = false});
 }
 
 bool ShopCtr::showShopLimitIfNeed(const ShopItemInfo& offer) {
@@ -138,11 +124,7 @@ bool ShopCtr::showShopLimitIfNeed(const ShopItemInfo& offer) {
 void ShopCtr::buyShopFinish(const ShopResponse& reply) {
   if (reply.errocode() != 0) return tellRefusal(reply.errorstring().empty() ? noReasonGiven : reply.errorstring());
   if (reply.isinlimit() == 0) return showErrorTip(buyLimit);
-  auto* drop = DropCtr::getInstance();
-  drop->setDelegate(this);
-  drop->setDropInfo(reply.dropboxinfo());
-  drop->setGiftsTitleStr("购买所得");
-  drop->gotoShowShopInfo();
+  showDrop(reply.dropboxinfo(), {.title = "购买所得", .opensDetails = true});
 }
 
 // --- Prices
@@ -176,14 +158,16 @@ int ShopCtr::commonBuyCheckEnough(int coinType, int price) {
 }
 
 void ShopCtr::initTipChargeView() {
-  if (!tipChargeView) tipChargeView = ask("您的元宝不够了", Caption::charge, {this, &ShopCtr::gotoChargeView});
+  if (tipChargeView) return;
+  tipChargeView = askPlayer("您的元宝不够了", {Caption::charge, {this, &ShopCtr::gotoChargeView}}, {Caption::back});
 }
 
 void ShopCtr::initTipDuiView(int gold, int silver) {
   if (tipDuiView) return;
   const auto exchange = [gold] { shop()->requestBuyCoin(gold); };
-  tipDuiView = ask("您的银币不够了，是否花费" + std::to_string(gold) + "元宝，兑换" + std::to_string(silver) + "银币？",
-                   Caption::ok, {this, exchange});
+  tipDuiView =
+      askPlayer("您的银币不够了，是否花费" + std::to_string(gold) + "元宝，兑换" + std::to_string(silver) + "银币？",
+                {Caption::ok, {this, exchange}}, {Caption::back}, {.darkens = false});
 }
 
 // --- Payments and VIP levels
@@ -263,13 +247,7 @@ void ShopCtr::gotoZx(int kind) {
 
 void ShopCtr::zxFinish() {
   const ShopResponse* drawn = shop()->getZxData();
-  if (!drawn || !drawn->has_dropboxinfo()) return;
-  auto* drop = DropCtr::getInstance();
-  drop->setDelegate(this);
-  drop->setDropInfo(drawn->dropboxinfo());
-  drop->setIsShowBlankAnimi(true);
-  drop->gotoShowDropInfo();
-  hideBottomBar(drop->getView());
+  if (drawn && drawn->has_dropboxinfo()) hideBottomBar(showDrop(drawn->dropboxinfo(), {.turnsCard = true}));
 }
 
 void ShopCtr::gotoCardList() {

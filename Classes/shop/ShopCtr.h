@@ -14,7 +14,6 @@
 #include "main/MainDelegates.h"
 #include "protos/Card.pb.h"
 #include "shop/ShopDelegates.h"
-#include "task/DropDelegate.h"
 #include "ui/OpenScreen.h"
 
 class BagView;
@@ -41,8 +40,7 @@ class ShopCtr : public Object,
                 public ProrocalPayResultNotify,
                 public ProtocalChangeNameLayer,
                 public ProtocolCardListCtr,
-                public ProtocolCardListContainer,
-                public ProtocalDropCtr {
+                public ProtocolCardListContainer {
  public:
   // The market (ShopCtr.cpp)
   void gotoShopView();

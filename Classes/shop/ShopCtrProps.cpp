@@ -61,17 +61,13 @@ void ShopCtr::initUseWarTimeView() {
   if (!prop || !bought) return showUsePropsTip("剩余挑战次数为0");
   const int owned = shop()->getBagItemCountById(prop->getId());
   warTimeView.close();
-  auto* box = make<CommonTipBox>();
-  box->setTitle("剩余挑战次数为0");
-  box->setTip("您的挑战次数为0，是否使用1个" + prop->getName() + "(剩余" + std::to_string(owned) + "个)或" +
-              std::to_string(bought->getCoinValue()) + "元宝增加" + std::to_string(bought->getAffectValue()) + "次？");
   const auto use = [this, owned, propId = prop->getId(), boughtId = bought->getId()] {
     owned > 0 ? gotoUsePropsById(propId) : gotoUseGold(boughtId);
   };
-  box->setLeftBtn(ButtonKind::green, Caption::propUse, {this, use});
-  box->setRightBtn(ButtonKind::red, Caption::boxClose);
-  box->initUI();
-  warTimeView = place(g_gameMidBg, box, {0, 0});
+  warTimeView = askPlayer("您的挑战次数为0，是否使用1个" + prop->getName() + "(剩余" + std::to_string(owned) + "个)或" +
+                              std::to_string(bought->getCoinValue()) + "元宝增加" +
+                              std::to_string(bought->getAffectValue()) + "次？",
+                          {Caption::propUse, {this, use}}, {Caption::boxClose}, {.title = "剩余挑战次数为0"});
 }
 
 // --- Using a prop

@@ -1,7 +1,6 @@
 #include "strengthen/AppendCtr.h"
 
-#include "card/CardListContainer.h"
-#include "card/CardListLogic.h"
+#include "card/CardPicker.h"
 #include "data/Player.h"
 #include "data/PlayerLogic.h"
 #include "data/Records.h"
@@ -25,10 +24,9 @@
 namespace {
 
 enum Tab { attaching, obtaining, chipsForSale };
-constexpr int generals = 1;
 
 AppendLogic* logic() { return AppendLogic::getInstance(); }
-CardListLogic* list() { return CardListLogic::getInstance(); }
+void tell(const std::string& text) { CommonTipBox::showCommonTipBox(text, ButtonKind::green, Caption::ok); }
 
 TeamRequest requestFor(int position) {
   TeamRequest message;
@@ -70,7 +68,7 @@ void AppendCtr::initAppendBgView() {
   tabButtonAction(logic()->getTabIndex());
 }
 
-void AppendCtr::appendBgViewDismiss() { list()->clearGeneralList(); }
+void AppendCtr::appendBgViewDismiss() { CardListLogic::getInstance()->clearGeneralList(); }
 
 // A tab keeps what it has shown, also when newer offers don't come.
 void AppendCtr::tabButtonAction(int tab) {
@@ -101,9 +99,18 @@ void AppendCtr::srcGeneralClick(int position) {
 
 void AppendCtr::appendGeneralClick(int position) {
   srcGeneralClick(position);
-  list()->setDelegateCtr(this);
-  list()->changeRequestCondition(CardListLogic::single, PickerEntry::soulsOfPosition, generals, position);
-  list()->cardListRequest();
+  const auto attach = [this, position](const PickedCard& soul) {
+    TeamRequest message = requestFor(position);
+    message.set_cardid(soul.id());
+    request(cmd::attachSoul, message, this, [this](const TeamResponse& reply) { teamChanged(reply, true); });
+  };
+  pickCard(
+      {.entry = PickerEntry::soulsOfPosition,
+       .cardClass = rewardGeneral,
+       .position = position,
+       .screen = appendBgView.get(),
+       .tellEmpty = [] { tell("主公您尚未拥有上阵将领的同类战魂或战魂未达到6星60级；同一战魂只能同时上阵一个。"); },
+       .chosen = {this, attach}});
 }
 
 void AppendCtr::appendGeneralDetailClick(int position) {
@@ -143,14 +150,23 @@ void AppendCtr::showOffers(const PossessedResponse& reply) {
 void AppendCtr::selectAppendGeneralClick(int id, int good) {
   const AppendLogic::Offer* offer = logic()->findOffer(id);
   if (!offer) return;
-  curOffer = id;
-  curGood = good;
   const GIFTS_ITEM& needed = offer->consumed[good].item;
-  list()->setDelegateCtr(this);
-  list()->changeRequestCondition(CardListLogic::single, PickerEntry::soulMaterial, needed.type);
-  list()->addExpectIdList(offer->chosenIds(good));
-  list()->setMaterial({.star = needed.star, .level = needed.level});
-  list()->cardListRequest(needed.id);
+  const auto tellEmpty = [star = needed.star, level = needed.level] {
+    tell("主公您没有这个武将或该武将还没有达到" + std::to_string(star) + "星" + std::to_string(level) +
+         "级；上阵武将不能直接进化。");
+  };
+  const auto choose = [this, id, good](const PickedCard& card) {
+    if (AppendLogic::Offer* offer = logic()->findOffer(id)) offer->consumed[good].general = card.general;
+    if (appendGetView) appendGetView->updateView();
+  };
+  pickCard({.entry = PickerEntry::soulMaterial,
+            .cardClass = needed.type,
+            .cardId = needed.id,
+            .material = {.star = needed.star, .level = needed.level},
+            .without = offer->chosenIds(good),
+            .screen = appendBgView.get(),
+            .tellEmpty = tellEmpty,
+            .chosen = {this, choose}});
 }
 
 void AppendCtr::detailClikCallback(int id) {
@@ -201,10 +217,7 @@ void AppendCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) { sho
 void AppendCtr::showDrop(const PossessedResponse& reply) {
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   if (!reply.has_dropboxinfo()) return;
-  DropCtr::getInstance()->setDelegate(this);
-  DropCtr::getInstance()->setDropInfo(reply.dropboxinfo());
-  DropCtr::getInstance()->gotoShowDropInfo();
-  hideBottomBar(DropCtr::getInstance()->getView());
+  hideBottomBar(::showDrop(reply.dropboxinfo()));
   ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
 }
 
@@ -224,43 +237,4 @@ void AppendCtr::appendChipBuyClick(int id) {
   PossessedRequest message;
   message.set_confid(id);
   request(cmd::buySoulChip, message, this, &AppendCtr::showDrop);
-}
-
-// --- The generals to choose from
-
-void AppendCtr::receiveCardListResponse(const CardResponse&, int) {
-  if (cardListContainer) return cardListContainer->refreshCardList();
-  if (!appendBgView) return;  // the player has gone elsewhere meanwhile
-  cardListContainer = CardListContainer::open(this);
-  hideBottomBar(cardListContainer);
-}
-
-void AppendCtr::generalCardListEmpty(int) {
-  std::string text = "主公您尚未拥有上阵将领的同类战魂或战魂未达到6星60级；同一战魂只能同时上阵一个。";
-  const AppendLogic::Offer* offer = logic()->findOffer(curOffer);
-  if (logic()->getTabIndex() == obtaining && offer) {
-    const GIFTS_ITEM& needed = offer->consumed[curGood].item;
-    text = "主公您没有这个武将或该武将还没有达到" + std::to_string(needed.star) + "星" + std::to_string(needed.level) +
-           "级；上阵武将不能直接进化。";
-  }
-  CommonTipBox::showCommonTipBox(text, ButtonKind::green, Caption::ok);
-}
-
-void AppendCtr::confirmCardList() {
-  if (const CardGeneral* chosen = list()->getRadioGeneral()) {
-    if (logic()->getTabIndex() == attaching) {
-      TeamRequest message = requestFor(logic()->getSrcGeneralIdx());
-      message.set_cardid(chosen->cardid());
-      request(cmd::attachSoul, message, this, [this](const TeamResponse& reply) { teamChanged(reply, true); });
-    } else if (AppendLogic::Offer* offer = logic()->findOffer(curOffer)) {
-      offer->consumed[curGood].general = *chosen;
-      if (appendGetView) appendGetView->updateView();
-    }
-  }
-  closeCardList();
-}
-
-void AppendCtr::closeCardList() {
-  cardListContainer.close();
-  list()->clearGeneralList();
 }

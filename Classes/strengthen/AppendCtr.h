@@ -2,7 +2,6 @@
 #pragma once
 
 #include "app/Singleton.h"
-#include "card/CardDelegates.h"
 #include "strengthen/AppendDelegates.h"
 #include "strengthen/AppendLogic.h"
 #include "task/DropDelegate.h"
@@ -13,7 +12,6 @@ class AppendBgView;
 class AppendChipView;
 class AppendGetView;
 class AppendView;
-class CardListContainer;
 class HeroCardView;
 class PossessedResponse;
 class TeamResponse;
@@ -24,11 +22,8 @@ class AppendCtr : public engine::Object,
                   public ProtocalAppendView,
                   public ProtocalAppendGetView,
                   public ProtocalAppendChipView,
-                  public ProtocolCardListContainer,
-                  public ProtocolCardListCtr,
                   public ProtocalHeroCardView,
-                  public ProtocalTaskResultView,
-                  public ProtocalDropCtr {
+                  public ProtocalTaskResultView {
  public:
   void initAppendBgView();
 
@@ -49,13 +44,6 @@ class AppendCtr : public engine::Object,
 
   void appendChipBuyClick(int chip) override;
 
-  // The generals to choose from
-  void receiveCardListResponse(const CardResponse&, int) override;
-  bool ignorCardListEmpty(int) override { return false; }
-  void generalCardListEmpty(int) override;
-  void confirmCardList() override;
-  void closeCardList() override;
-
  private:
   void showTab();
   void teamChanged(const TeamResponse& reply, bool hasNewSoul);
@@ -69,6 +57,4 @@ class AppendCtr : public engine::Object,
   OpenScreen<AppendGetView> appendGetView;
   OpenScreen<AppendChipView> appendChipView;
   OpenScreen<HeroCardView> heroCardView;
-  OpenScreen<CardListContainer> cardListContainer;
-  int curOffer = 0, curGood = 0;  // for which a general is being chosen
 };

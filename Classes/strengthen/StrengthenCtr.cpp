@@ -2,8 +2,7 @@
 
 #include "app/MusicManager.h"
 #include "card/CardCtr.h"
-#include "card/CardListContainer.h"
-#include "card/CardListLogic.h"
+#include "card/CardPicker.h"
 #include "data/Numbers.h"
 #include "data/PlayerLogic.h"
 #include "data/Records.h"
@@ -19,7 +18,6 @@
 #include "ui/Layout.h"
 
 static Strengthen* rules() { return Strengthen::getInstance(); }
-static CardListLogic* list() { return CardListLogic::getInstance(); }
 
 // --- The screen
 
@@ -75,47 +73,27 @@ void StrengthenCtr::rebornLayerDismiss() { returnClikCallback(); }
 // --- Choosing a general to consume
 
 void StrengthenCtr::selectClikCallback(int slot) {
-  constexpr int generals = 1;
-  if (slot < 0 || slot >= std::ssize(rules()->getConsumeCards())) return;
-  curConsumeIdx = slot;
-  list()->setDelegateCtr(this);
-  list()->changeRequestCondition(CardListLogic::single, PickerEntry::promotion, generals);
-  const CONSUME_CARD_STRUCT& needed = rules()->getConsumeCards()[slot];
-  list()->setMaterial({needed.needStar, needed.needStage, needed.needLevel, rules()->raisesStar()});
-  std::vector<int> chosen;
-  for (const CONSUME_CARD_STRUCT& other : rules()->getConsumeCards())
-    if (&other != &needed && other.general) chosen.push_back(other.general->cardid());
-  list()->addExpectIdList(chosen);
-  list()->cardListRequest(rules()->getCurGeneral().cardid());
-}
-
-void StrengthenCtr::receiveCardListResponse(const CardResponse&, int) {
-  if (cardListContainer) return cardListContainer->refreshCardList();
-  if (!strengthenLayer) return;  // the player has gone elsewhere meanwhile
-  strengthenLayer->setVisible(false);
-  cardListContainer = CardListContainer::open(this);
-  hideBottomBar(cardListContainer);
-}
-
-void StrengthenCtr::generalCardListEmpty(int) {
-  CommonTipBox::showCommonTipBox(helpText("SHENGXING_TXT"), ButtonKind::green, Caption::ok);
-}
-
-void StrengthenCtr::confirmCardList() {
-  if (const CardGeneral* chosen = list()->getRadioGeneral()) {
-    if (chosen->state() != CardState::unused) {
-      CommonTipBox::showCommonTipBox("已上阵将领不能用作升阶与升星的材料。");
-      return;
-    }
-    rules()->changeCurConsumeGeneral(curConsumeIdx, *chosen);
-  }
-  closeCardList();
-}
-
-void StrengthenCtr::closeCardList() {
-  cardListContainer.close();
-  list()->clearGeneralList();
-  if (strengthenLayer) strengthenLayer->setVisible(true);
+  const auto& slots = rules()->getConsumeCards();
+  if (slot < 0 || slot >= std::ssize(slots)) return;
+  const CONSUME_CARD_STRUCT& needed = slots[slot];
+  std::vector<int> used;
+  for (const CONSUME_CARD_STRUCT& other : slots)
+    if (&other != &needed && other.general) used.push_back(other.general->cardid());
+  const auto isSpare = [](const PickedCard& card) {
+    if (card.general->state() == CardState::unused) return true;
+    CommonTipBox::showCommonTipBox("已上阵将领不能用作升阶与升星的材料。");
+    return false;
+  };
+  pickCard(
+      {.entry = PickerEntry::promotion,
+       .cardClass = rewardGeneral,
+       .cardId = rules()->getCurGeneral().cardid(),
+       .material = {needed.needStar, needed.needStage, needed.needLevel, rules()->raisesStar()},
+       .without = used,
+       .screen = strengthenLayer.get(),
+       .tellEmpty = [] { CommonTipBox::showCommonTipBox(helpText("SHENGXING_TXT"), ButtonKind::green, Caption::ok); },
+       .accepts = isSpare,
+       .chosen = [slot](const PickedCard& card) { rules()->changeCurConsumeGeneral(slot, *card.general); }});
 }
 
 // --- Buying talismans

@@ -3,20 +3,16 @@
 #pragma once
 
 #include "app/Singleton.h"
-#include "card/CardDelegates.h"
 #include "strengthen/RebornLayer.h"
 #include "strengthen/StrengthenLayer.h"
 #include "ui/CommonMultBuyView.h"
 #include "ui/OpenScreen.h"
 
-class CardListContainer;
 class ItemResponse;
 
 class StrengthenCtr : public engine::Object,
                       public Singleton<StrengthenCtr>,
                       public ProtocolStrengthenLayer,
-                      public ProtocolCardListContainer,
-                      public ProtocolCardListCtr,
                       public ProtocolRebornLayer,
                       public ProtocalCommonMultBuyView {
  public:
@@ -33,13 +29,6 @@ class StrengthenCtr : public engine::Object,
   void strengthenLayerDismiss() override;
   void rebornLayerDismiss() override;
 
-  // Choosing a general to consume
-  void receiveCardListResponse(const CardResponse&, int) override;
-  bool ignorCardListEmpty(int) override { return false; }
-  void generalCardListEmpty(int) override;
-  void closeCardList() override;
-  void confirmCardList() override;
-
   // Buying talismans
   void exchangeBtnClick(commonMultBuyView* sender) override;
   void commonMultBuyViewDismiss(commonMultBuyView*) override;
@@ -49,8 +38,6 @@ class StrengthenCtr : public engine::Object,
   void quickBuyItemInfoResponse(const ItemResponse& reply);
 
   OpenScreen<StrengthenLayer> strengthenLayer;
-  OpenScreen<CardListContainer> cardListContainer;
   OpenScreen<RebornLayer> rebornLayer;
   OpenScreen<commonMultBuyView> multBuyItemLayer;
-  int curConsumeIdx = 0;  // the slot that is being filled
 };

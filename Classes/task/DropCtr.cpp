@@ -14,54 +14,45 @@
 #include "ui/BottomBar.h"
 #include "ui/Layout.h"
 
-void DropCtr::setDropInfo(const DropBoxInfo& info) {
-  DropInfo = info;
-  selectedBox = 0;
-  boughtAwards.clear();
-}
-
-// ---- The shows
-
-void DropCtr::beginShow() {
-  show = {std::exchange(Delegate, nullptr), std::exchange(GiftsTitleStr, {}), std::exchange(GiftsTitleSpPath, {}),
-          std::exchange(IsShowBlankAnimi, false)};
-}
-
-void DropCtr::gotoShowDropInfo(bool asList) {
-  beginShow();
-  showDrop(asList);
-}
-
-void DropCtr::showDrop(bool asList) {
-  if (!DropInfo) return;
-  boughtAwards.clear();
-  const std::string& rewards = DropInfo->awardlist();
-  if (rewards.empty()) return showBoxes();
-  const bool isList = asList || ShopLogic::genGiftCountByStr(rewards) > 1;
-  uiType = isList ? rewardList : singleReward;
-  isList ? showList(dropList) : showReward(rewards);
-}
-
 static TASK_RESULT_SHOW_INFO firstOf(const std::string& rewards) {
   GIFTS_ITEM item;
   ShopLogic::genGiftItemByStr(rewards, 0, &item);
   return {.id = item.id, .type = item.type, .level = item.level, .count = item.count, .star = item.star};
 }
 
-void DropCtr::gotoShowShopInfo(bool asList) {
-  beginShow();
-  const std::string rewards = DropInfo ? DropInfo->awardlist() : "";
-  const TASK_RESULT_SHOW_INFO bought = firstOf(rewards);
-  const bool isMoney = bought.type >= rewardSilver && bought.type <= rewardArmyPay;
-  if (rewards.empty() || asList || isMoney || ShopLogic::genGiftCountByStr(rewards) > 1)
-    return showDrop(asList || isMoney);
-  boughtAwards.clear();
-  uiType = singleReward;
-  showDetails(bought);
+// ---- The shows
+
+Node* showDrop(const DropBoxInfo& drop, DropLook look) {
+  auto* ctr = DropCtr::getInstance();
+  ctr->beginShow(drop, std::move(look));
+  return ctr->getView();
 }
 
-bool DropCtr::gotoShowDropGiftsList(const std::string& rewards) {
-  beginShow();
+void DropCtr::beginShow(const DropBoxInfo& drop, DropLook look) {
+  show = std::move(look);
+  DropInfo = drop;
+  selectedBox = 0;
+  boughtAwards.clear();
+  const std::string& rewards = DropInfo->awardlist();
+  if (rewards.empty()) return showBoxes();
+  const TASK_RESULT_SHOW_INFO first = firstOf(rewards);
+  const bool isMoney = first.type >= rewardSilver && first.type <= rewardArmyPay;
+  const bool isList = ShopLogic::genGiftCountByStr(rewards) > 1 || (show.opensDetails && isMoney);
+  uiType = isList ? rewardList : singleReward;
+  if (isList)
+    showList(dropList);
+  else if (show.opensDetails)
+    showDetails(first);
+  else
+    showReward(rewards);
+}
+
+bool showRewardList(const std::string& rewards, DropLook look) {
+  return DropCtr::getInstance()->beginList(rewards, std::move(look));
+}
+
+bool DropCtr::beginList(const std::string& rewards, DropLook look) {
+  show = std::move(look);
   GiftsListStr = rewards;
   if (rewards.empty()) return false;
   uiType = stringList;
@@ -76,9 +67,9 @@ Node* DropCtr::getView() const {
 }
 
 void DropCtr::processDropOver() {
-  const auto owner = std::exchange(show, {}).owner;  // during the call he may begin the next one
+  const auto then = std::exchange(show, {}).then;  // it may begin the next one
   boxView.close();
-  if (owner) owner->dropShowFinish();
+  then();
   guide::cue(guide::firstEquipment, 0, "SONGZHUANGBEI:1");
 }
 

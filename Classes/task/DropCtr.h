@@ -1,19 +1,16 @@
 // Shows what an action has brought: rewards as a list, a single one on a card that turns over, or treasure boxes, one
 // of which the player opens. Every feature hands its replies' drops over here:
 //
-//   auto* drop = DropCtr::getInstance();
-//   drop->setDropInfo(reply.dropboxinfo());
-//   drop->setDelegate(this);                // dropShowFinish() when the player has seen it
-//   drop->gotoShowDropInfo();
+//   showDrop(reply.dropboxinfo());
+//   showDrop(reply.dropboxinfo(), {.title = "购买所得", .then = {this, &ShopCtr::showNext}});
+//   showRewardList(offer.showaward(), {.title = offer.name()});  // a bare reward string, also a single one as a list
 //
-// One show runs at a time. What is set before it (delegate, title, animation) holds for it alone, however it ends. A
-// drop without rewards and boxes shows nothing, and its owner is not told.
+// One show runs at a time. A drop without rewards and boxes shows nothing, and nobody is told.
 #pragma once
 
 #include <array>
 #include <optional>
 
-#include "app/Property.h"
 #include "app/Singleton.h"
 #include "engine/engine.h"
 #include "protos/Mission.pb.h"
@@ -26,6 +23,15 @@ class GiftsInfoView;
 class MsgResponse;
 class TaskResultView;
 
+struct DropLook {
+  std::string title = {}, titlePicture = {};  // of the list: a text, or a picture of one
+  bool turnsCard = false;                     // a single reward's card is seen to turn over
+  bool opensDetails = false;                  // of a purchase: a single thing shows its details at once
+  engine::Callback<> then = {};               // the player has seen it
+};
+engine::Node* showDrop(const DropBoxInfo& drop, DropLook look = {});  // returns what it shows
+bool showRewardList(const std::string& rewards, DropLook look = {});  // false when there are none
+
 class DropCtr : public engine::Object,
                 public Singleton<DropCtr>,
                 public ProtocalShopInfoView,
@@ -33,21 +39,7 @@ class DropCtr : public engine::Object,
                 public ProtocalGiftsInfoView,
                 public ProtocalTaskResultView {
  public:
-  void setDropInfo(const DropBoxInfo& info);
-  const DropBoxInfo* getDropInfo() const { return DropInfo ? &*DropInfo : nullptr; }
-  void resetDropInfo() { DropInfo.reset(); }
-  PROPERTY(engine::Weak<ProtocalDropCtr>, Delegate)
-  PROPERTY(std::string, GiftsTitleStr)     // of the list
-  PROPERTY(std::string, GiftsTitleSpPath)  // or a picture of it
-  PROPERTY(bool, IsShowBlankAnimi)         // a single reward's card is seen to turn over
-
-  // `asList`: also a single reward.
-  void gotoShowDropInfo(bool asList = false);
-  void gotoShowShopInfo(bool asList = false);              // of a purchase: a single thing opens its details
-  bool gotoShowDropGiftsList(const std::string& rewards);  // a bare reward string; false when it is empty
-  engine::Node* getView() const;                           // of the drop that is shown now; else null
-
-  // What was shown last. Owners read it in dropShowFinish().
+  // What was shown last. `then` may read it.
   enum UiType { nothing, singleReward, rewardList, boxChoice, stringList };
   int getUiType() const { return uiType; }
 
@@ -70,8 +62,11 @@ class DropCtr : public engine::Object,
   // The reward lists can lie above each other: the drop's own, that of a bought box, that of a bare string.
   enum List { dropList, boughtList, bareList, lists };
   const std::string& rewardsOf(const engine::Object* view) const;
-  void beginShow();
-  void showDrop(bool asList);
+  friend engine::Node* showDrop(const DropBoxInfo& drop, DropLook look);
+  friend bool showRewardList(const std::string& rewards, DropLook look);
+  void beginShow(const DropBoxInfo& drop, DropLook look);
+  bool beginList(const std::string& rewards, DropLook look);
+  engine::Node* getView() const;  // of the drop that is shown now; else null
   void showList(List list);
   void showReward(const std::string& rewards);
   bool showDetails(const TASK_RESULT_SHOW_INFO& reward);  // false: it has no page
@@ -81,11 +76,7 @@ class DropCtr : public engine::Object,
   void responseBuyBox(const MsgResponse& reply);
   void processDropOver();
 
-  struct Show {
-    engine::Weak<ProtocalDropCtr> owner;
-    std::string title, titlePicture;
-    bool turnsCard = false;
-  } show;  // the one that runs
+  DropLook show;  // the one that runs
   std::optional<DropBoxInfo> DropInfo;
   std::string boughtAwards, GiftsListStr;
   int uiType = nothing, selectedBox = 0;

@@ -1,17 +1,9 @@
-// What the reward flow tells the feature that started it, and its views tell the flow. Every operation may be left out.
+// What the reward flow's views tell it. Every operation may be left out.
 #pragma once
 
 #include "engine/Object.h"
 
 struct TASK_RESULT_SHOW_INFO;
-
-struct ProtocalDropCtr {
-  virtual ~ProtocalDropCtr() = default;
-  virtual void dropShowFinish() {}
-  virtual void dropMoreBoxFinish() {}
-  virtual void dropGiftBoxFinish() {}
-  virtual void dropGiftBoxStoped() {}
-};
 
 // The panel that reveals one reward.
 struct ProtocalTaskResultView {

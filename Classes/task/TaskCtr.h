@@ -37,7 +37,6 @@ class TaskCtr : public engine::Object,
                 public ProtocalDoCopyView,
                 public ProtocalSdTipView,
                 public ProtocalLvUpView,
-                public ProtocalDropCtr,
                 public ProtocalTaskResultView,
                 public ProtocalShopInfoView,
                 public ProtocolFightLogicCtr,
@@ -99,7 +98,7 @@ class TaskCtr : public engine::Object,
   void doSdResult(int entryType) override;
   void animiEnd() override;
   void animiEndToTaskResultStep() override { processTaskResult(); }
-  void dropShowFinish() override;
+  void dropShowFinish();
   void initTaskResultView();  // reveals the card that the step's result names
   bool getShowInfo(engine::Object*, TASK_RESULT_SHOW_INFO* reward) override;
   void gotoCardList(engine::Object*, const TASK_RESULT_SHOW_INFO& reward) override;

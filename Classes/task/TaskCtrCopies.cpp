@@ -15,15 +15,8 @@
 
 namespace {
 
-// A question whose left button says yes.
 void ask(const std::string& question, CommonTipBox::Handler yes) {
-  auto* box = make<CommonTipBox>();
-  box->setTip(question);
-  box->setLeftBtn(ButtonKind::green, Caption::boxOk, std::move(yes));
-  box->setRightBtn(ButtonKind::red, Caption::boxClose);
-  box->setOpenAnimi(true);
-  box->initUI();
-  g_gameMidBg->addChild(box);
+  askPlayer(question, {Caption::boxOk, std::move(yes)}, {Caption::boxClose}, {.popsOpen = true});
 }
 
 // "2个小还丹"

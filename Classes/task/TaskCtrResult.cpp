@@ -220,9 +220,7 @@ bool TaskCtr::showFind() {
 
 bool TaskCtr::showSweepAwards() {
   if (logic()->getSdAwardList().empty()) return false;
-  DropCtr::getInstance()->setDelegate(this);
-  DropCtr::getInstance()->setGiftsTitleStr("扫荡奖励");
-  return DropCtr::getInstance()->gotoShowDropGiftsList(logic()->getSdAwardList());
+  return showRewardList(logic()->getSdAwardList(), {.title = "扫荡奖励", .then = {this, &TaskCtr::dropShowFinish}});
 }
 
 // What the player finds on a case's way flies to him, so that he goes on without a stop. The rest is shown in full.
@@ -240,9 +238,7 @@ bool TaskCtr::showDrops() {
     doTaskView->playAnimiFaceEndTaskResultStep(event, logic()->getEventValue());
     return true;
   }
-  DropCtr::getInstance()->setDelegate(this);
-  DropCtr::getInstance()->setDropInfo(drop);
-  DropCtr::getInstance()->gotoShowDropInfo();
+  showDrop(drop, {.then = {this, &TaskCtr::dropShowFinish}});
   return true;
 }
 

@@ -74,6 +74,21 @@ CommonTipBox* CommonTipBox::showCommonTipBox(const std::string& tip, const std::
   return show(box);
 }
 
+CommonTipBox* askPlayer(const std::string& question, const BoxAnswer& yes, const BoxAnswer& no,
+                        const QuestionLook& look) {
+  auto* box = make<CommonTipBox>();
+  box->setTitle(look.title);
+  box->setTitleSpName(look.titlePicture);
+  box->setTip(question);
+  box->setLeftBtn(look.yes, yes.caption, yes.pressed);
+  box->setRightBtn(look.no, no.caption, no.pressed);
+  box->setOpenAnimi(look.popsOpen);
+  box->setHasBlackBg(look.darkens);
+  box->initUI();
+  if (g_gameMidBg) g_gameMidBg->addChild(box);
+  return box;
+}
+
 CommonTipBox::CommonTipBox() {
   setTouchPriority(Menu::defaultPriority);
   makeModal(this);

@@ -3,13 +3,13 @@
 //   CommonTipBox::showCommonTipBox("金币不足");         // goes by itself, or by a touch beside it
 //   CommonTipBox::showCommonTipBox("购买成功", ButtonKind::green, Caption::ok);  // waits for its button
 //
-//   auto* box = make<CommonTipBox>();
-//   box->setTitle("出售");
-//   box->setTip("确定要出售吗？");
-//   box->setLeftBtn(ButtonKind::green, Caption::ok, {this, &BagView::sell});
-//   box->setRightBtn(ButtonKind::smallGreen, Caption::cancel);                             // only closes the box
+//   askPlayer("确定要出售吗？", {Caption::ok, {this, &BagView::sell}}, {Caption::cancel});
+//
+//   auto* box = make<CommonTipBox>();  // contents, a place or a parent of its own
+//   box->setMidLayer(content);
+//   box->setMidBtn(ButtonKind::green, Caption::ok);
 //   box->initUI();
-//   g_gameMidBg->addChild(box);
+//   addChild(box);
 //
 // Every button closes the box after its handler. A button without a handler tells the delegate, which also hears, last
 // of all, that the box is gone.
@@ -95,3 +95,16 @@ class CommonTipBox : public Layer, public ProtocalMBasicLayer {
   Button buttons_[3];  // left, right, middle
   Sprite* panel_ = nullptr;
 };
+
+// A question in the middle of the game, with its two answers. It returns the box.
+struct BoxAnswer {
+  Caption caption = Caption::none;
+  CommonTipBox::Handler pressed = {};  // without one it only closes the box
+};
+struct QuestionLook {
+  std::string title = {}, titlePicture = {};  // one of them, or none
+  ButtonKind yes = ButtonKind::green, no = ButtonKind::red;
+  bool popsOpen = false, darkens = true;
+};
+CommonTipBox* askPlayer(const std::string& question, const BoxAnswer& yes, const BoxAnswer& no = {Caption::boxClose},
+                        const QuestionLook& look = {});

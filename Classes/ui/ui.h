@@ -17,6 +17,8 @@
 // - Widgets are made by make<T>(…) or T::create(…) and live as long as their parent keeps them.
 // - Handlers are {this, &Screen::method}, the method with or without the sender. They may remove their own button,
 //   box or screen. Listeners and owners may be gone when something happens: then nothing is told.
+// - One call each: askPlayer(…) asks the player (ui/CommonTipBox.h), pickCard(…) lets him choose one of his cards
+//   (card/CardPicker.h), showDrop(…) shows him what he has got (task/DropCtr.h).
 // - Touches: lower priorities are asked first, equal ones last come first. Buttons, lists and pop-ups stand at -128, so
 //   what was added last wins, but nothing that is drawn beneath a modal pop-up (engine/Modal.h) is asked. Message
 //   boxes, pop-ups with a shade and the network dialogs, which lie above everything, are modal.

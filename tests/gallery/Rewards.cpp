@@ -10,9 +10,7 @@ namespace {
 
 void show(const DropBoxInfo& info) {
   samplePlayer();
-  DropCtr::getInstance()->setDropInfo(info);
-  DropCtr::getInstance()->setIsShowBlankAnimi(true);
-  DropCtr::getInstance()->gotoShowDropInfo();
+  showDrop(info, {.turnsCard = true});
 }
 
 Page rewards(const char* name, const char* list, const char* extra = "", const char* about = "") {

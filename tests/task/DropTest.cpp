@@ -14,32 +14,26 @@ namespace {
 
 class DropTest : public GameStage {
  protected:
-  struct Owner : engine::Object, ProtocalDropCtr {
-    void dropShowFinish() override {
-      ++shows;
-      if (auto again = std::exchange(next, nullptr)) again();
-    }
-    int shows = 0;
-    std::function<void()> next;
-  };
-
   void SetUp() override {
     GameStage::SetUp();
     ReadCardConfig::getInstance()->createCardConfig();
     ReadShopConfig::getInstance()->createShopConfig();
     Player::getInstance()->setGoldCount(10);
   }
-  void show(const std::string& rewards, bool asList = false) {
+  static DropBoxInfo dropOf(const std::string& rewards) {
     DropBoxInfo info;
     info.set_awardlist(rewards);
-    show(info, asList);
+    return info;
   }
-  void show(const DropBoxInfo& info, bool asList = false) {
-    drop().setDropInfo(info);
-    drop().setDelegate(&owner);
-    drop().gotoShowDropInfo(asList);
+  void show(const DropBoxInfo& info, const std::string& title = "") {
+    const auto seen = [this] {
+      ++shows;
+      if (auto again = std::exchange(next, nullptr)) again();
+    };
+    showDrop(info, {.title = title, .then = seen});
     pass(1);
   }
+  void show(const std::string& rewards, const std::string& title = "") { show(dropOf(rewards), title); }
   static DropBoxInfo boxes() {
     DropBoxInfo info;
     info.set_bctype(7);
@@ -55,7 +49,8 @@ class DropTest : public GameStage {
   }
   static DropCtr& drop() { return *DropCtr::getInstance(); }
 
-  Owner owner;
+  int shows = 0;               // that he has seen to their end
+  std::function<void()> next;  // begins at the end of the first
   Requests requests;
 };
 
@@ -67,7 +62,7 @@ TEST_F(DropTest, ShowsAListACardOrTheDetails) {
     const char* shown;
   } const cases[] = {
       {"8-0-500|6-1001-3", false, false, DropCtr::rewardList, "宝箱内容"},
-      {"6-1001-3", true, false, DropCtr::rewardList, "宝箱内容"},
+      {"6-1001-3", true, false, DropCtr::stringList, "宝箱内容"},
       {"6-1001-3", false, false, DropCtr::singleReward, "小还丹 X3"},
       {"1-1003-1-1", false, false, DropCtr::singleReward, "Lv.1"},
       {"8-0-500", false, true, DropCtr::rewardList, "宝箱内容"},
@@ -78,10 +73,7 @@ TEST_F(DropTest, ShowsAListACardOrTheDetails) {
   };
   for (const auto& [rewards, asList, purchase, type, shown] : cases) {
     SCOPED_TRACE(rewards);
-    DropBoxInfo info;
-    info.set_awardlist(rewards);
-    drop().setDropInfo(info);
-    purchase ? drop().gotoShowShopInfo(asList) : drop().gotoShowDropInfo(asList);
+    asList ? void(showRewardList(rewards)) : void(showDrop(dropOf(rewards), {.opensDetails = purchase}));
     pass(1);
     EXPECT_EQ(drop().getUiType(), type);
     EXPECT_TRUE(find(shown));
@@ -91,9 +83,8 @@ TEST_F(DropTest, ShowsAListACardOrTheDetails) {
 }
 
 TEST_F(DropTest, TheNextShowMayBeginAtTheEndOfTheLast) {
-  drop().setGiftsTitleStr("第一次");
-  owner.next = [this] { show("6-1001-1|6-1002-1"); };
-  show("8-0-500|6-1001-3");
+  next = [this] { show("6-1001-1|6-1002-1"); };
+  show("8-0-500|6-1001-3", "第一次");
   EXPECT_TRUE(find("第一次"));
   tap("确定");
   pass(1);
@@ -101,28 +92,27 @@ TEST_F(DropTest, TheNextShowMayBeginAtTheEndOfTheLast) {
   EXPECT_TRUE(find("宝箱内容"));
   tap("确定");
   step();
-  EXPECT_EQ(owner.shows, 2);
+  EXPECT_EQ(shows, 2);
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 0);
 }
 
 TEST_F(DropTest, AShowThatIsLeftHandsNothingToTheNext) {
-  drop().setGiftsTitleStr("扫荡奖励");
-  show("8-0-500|6-1001-3");
+  show("8-0-500|6-1001-3", "扫荡奖励");
   removeCurrentScreen();
-  drop().gotoShowDropInfo();
+  showDrop(dropOf("8-0-500|6-1001-3"));
   pass(1);
   EXPECT_TRUE(find("宝箱内容"));
   tap("确定");
-  EXPECT_EQ(owner.shows, 0);
+  EXPECT_EQ(shows, 0);
 }
 
 TEST_F(DropTest, APropHasDetailsAndMoneyHasNone) {
   show("6-1001-3");
   tap("查看");
   pass(1);
-  EXPECT_EQ(owner.shows, 0);
+  EXPECT_EQ(shows, 0);
   tap("关闭");
-  EXPECT_EQ(owner.shows, 1);
+  EXPECT_EQ(shows, 1);
   show("8-0-500");
   tap(90, 240);
   EXPECT_TRUE(find("查看") && find("银币 500"));
@@ -169,10 +159,10 @@ TEST_F(DropTest, ABoxIsBoughtAndShown) {
   requests.answer(reply);
   pass(1);
   EXPECT_EQ(ShopLogic::getInstance()->getBagItemCountById(1001), 3);
-  EXPECT_EQ(owner.shows, 0);
+  EXPECT_EQ(shows, 0);
   tap("继续");
   step();
-  EXPECT_EQ(owner.shows, 1);
+  EXPECT_EQ(shows, 1);
   EXPECT_EQ(g_gameMidBg->getChildrenCount(), 0);
 }
 
@@ -181,14 +171,13 @@ TEST_F(DropTest, AnEmptyBoxEndsTheShow) {
   tap("打开");
   requests.answer(MsgResponse());
   step();
-  EXPECT_EQ(owner.shows, 1);
+  EXPECT_EQ(shows, 1);
   EXPECT_FALSE(find("打开"));
 }
 
 TEST_F(DropTest, ABareStringIsShownAsAList) {
-  EXPECT_FALSE(drop().gotoShowDropGiftsList(""));
-  drop().setGiftsTitleStr("扫荡奖励");
-  EXPECT_TRUE(drop().gotoShowDropGiftsList("6-1001-3"));
+  EXPECT_FALSE(showRewardList(""));
+  EXPECT_TRUE(showRewardList("6-1001-3", {.title = "扫荡奖励"}));
   pass(1);
   EXPECT_TRUE(find("扫荡奖励"));
   EXPECT_TRUE(find("小还丹"));

@@ -113,14 +113,12 @@ class PopUpTurnTest : public Hub {
   static void showBoxes() {
     DropBoxInfo boxes;
     boxes.add_boxlist()->set_isfree(true);
-    DropCtr::getInstance()->setDropInfo(boxes);
-    DropCtr::getInstance()->gotoShowDropInfo();
+    showDrop(boxes);
   }
   static void showOneReward() {
     DropBoxInfo reward;
     reward.set_awardlist("6-1001-3");
-    DropCtr::getInstance()->setDropInfo(reward);
-    DropCtr::getInstance()->gotoShowDropInfo();
+    showDrop(reward);
   }
   static MissionResponse at(int step) {
     MissionResponse reply;
@@ -269,8 +267,7 @@ TEST_F(PopUpTurnTest, TheBarLeavesNoFreeBoxBehind) {
   for (const bool isFree : {true, false}) {
     DropBoxInfo boxes;
     boxes.add_boxlist()->set_isfree(isFree);
-    DropCtr::getInstance()->setDropInfo(boxes);
-    DropCtr::getInstance()->gotoShowDropInfo();
+    showDrop(boxes);
     step(2);
     EXPECT_EQ(g_btmButton->isVisible(), !isFree);
     tap("打开");

@@ -24,7 +24,7 @@
   X(NoticeLogic) X(ReadLoginAwardConfig) X(ReadLoadingTipConfig) X(ReadQuestConfig) X(QuestCtr) X(ReadFindConfig)    \
   X(FindLogic) X(FindCtr) X(MessageLogic) X(MessageCtr) X(ChatLogic) X(ChatCtr) X(ReadSTRConfig) X(MatchLogic)       \
   X(MatchCtr) X(ReadTaskRewardConfig) X(ReadChargeConfig) X(WujiLogic) X(WujiCtr) X(ReadNewGuideConfig)              \
-  X(NewGuideCtr) X(TaskGuideCtr) X(TaskGuideLogic) X(FightRoad) X(LineupViewer)
+  X(NewGuideCtr) X(TaskGuideCtr) X(TaskGuideLogic) X(FightRoad) X(LineupViewer) X(CardPicker)
 
 // What lives as long as the process.
 #define LASTING_SINGLETONS(X)                                                                      \

@@ -19,14 +19,8 @@ ArmyGroupRequest aboutMyArmyByName() {
 }
 
 void showJytConfirmView(const std::string& title, const std::string& question, CommonTipBox::Handler confirmed) {
-  auto* box = make<CommonTipBox>();
-  box->setTitleSpName(title);
-  box->setTip(question);
-  box->setLeftBtn(ButtonKind::orange, Caption::ok, std::move(confirmed));
-  box->setRightBtn(ButtonKind::red, Caption::cancel);
-  box->setOpenAnimi(true);
-  box->initUI();
-  g_gameMidBg->addChild(box);
+  askPlayer(question, {Caption::ok, std::move(confirmed)}, {Caption::cancel},
+            {.titlePicture = title, .yes = ButtonKind::orange, .popsOpen = true});
 }
 
 }  // namespace

@@ -39,9 +39,5 @@ void ArmyCtr::gotoBuyArmy(const ShopItemInfo& offer) {
 
 void ArmyCtr::buyArmyFinish(const ShopResponse& reply) {
   if (reply.errocode() != 0) return showArmyTip(reply.errorstring().empty() ? noReasonGiven : reply.errorstring(), 3);
-  if (!reply.has_dropboxinfo()) return;
-  auto* drop = DropCtr::getInstance();
-  drop->setDropInfo(reply.dropboxinfo());
-  drop->gotoShowDropInfo();
-  hideBottomBar(drop->getView());
+  if (reply.has_dropboxinfo()) hideBottomBar(showDrop(reply.dropboxinfo()));
 }

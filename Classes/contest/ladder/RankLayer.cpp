@@ -71,9 +71,5 @@ void RankLayer::getResponse(const RankResponse& reply) {
   rewardButton->setDisabled();
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
-  if (!reply.has_dropboxinfo() || !isRunning()) return;
-  DropCtr* show = DropCtr::getInstance();
-  show->setDelegate(nullptr);  // the owner of a show that was swept away would hear of this one's end
-  show->setDropInfo(reply.dropboxinfo());
-  show->gotoShowDropInfo();
+  if (reply.has_dropboxinfo() && isRunning()) showDrop(reply.dropboxinfo());
 }

@@ -2,8 +2,7 @@
 
 #include <climits>
 
-#include "card/CardListContainer.h"
-#include "card/CardListLogic.h"
+#include "card/CardPicker.h"
 #include "contest/treasure/ComposeDialogs.h"
 #include "contest/treasure/PatternLogic.h"
 #include "contest/treasure/PatternResultLayer.h"
@@ -20,11 +19,6 @@ namespace {
 using Stamp = PatternResultLayer::Stamp;
 
 PatternLogic& model() { return *PatternLogic::getInstance(); }
-
-void clearPickerLists() {
-  CardListLogic::getInstance()->clearGeneralList();
-  CardListLogic::getInstance()->clearEquipmentList();
-}
 
 void initResultLayer(const PatternConfig& treasure, Stamp stamp) {
   g_gameMidBg->addChild(make<PatternResultLayer>(resultOf(treasure), stamp));
@@ -71,43 +65,19 @@ void PatternCtr::chipsClikCallback(int treasureId, int position) {
   if (!chip) return;
   if (chip->getChipType() == rewardChip) return initChipDialogLayer(*chip);
   if (!isCard(*chip)) return;
-  wanted = {treasureId, position};
-  gotoCardListRequest(chip->getChipType());
+  const auto choose = [this, treasureId, position](const PickedCard& card) {
+    if (Treasure* treasure = model().getPatternById(treasureId)) treasure->choose(card.id(), position);
+    refreshPatternList();
+  };
+  pickCard({.entry = PickerEntry::composing,
+            .cardClass = chip->getChipType(),
+            .screen = patternLayer.get(),
+            .chosen = {this, choose}});
 }
 
 void PatternCtr::refreshPatternList() {
   if (patternLayer) patternLayer->refreshPatternList();
 }
-
-// --- Choosing a card
-
-void PatternCtr::gotoCardListRequest(int cardClass) {
-  auto* cards = CardListLogic::getInstance();
-  clearPickerLists();
-  cards->setDelegateCtr(this);
-  cards->changeRequestCondition(CardListLogic::single, PickerEntry::composing, cardClass);
-  cards->cardListRequest();
-}
-
-void PatternCtr::receiveCardListResponse(const CardResponse&, int) {
-  if (cardListContainer) return cardListContainer->refreshCardList();
-  if (!patternLayer) return;
-  cardListContainer = CardListContainer::open(this);
-  hideBottomBar(cardListContainer);
-}
-
-void PatternCtr::confirmCardList() {
-  const auto* cards = CardListLogic::getInstance();
-  const auto idOf = [](const auto* card) { return card ? card->cardid() : 0; };
-  const int cardId = cards->isOfGenerals() ? idOf(cards->getRadioGeneral()) : idOf(cards->getRadioEquipment());
-  if (Treasure* treasure = model().getPatternById(wanted.treasureId); treasure && cardId)
-    treasure->choose(cardId, wanted.position);
-  closeCardList();
-  clearPickerLists();
-  refreshPatternList();
-}
-
-void PatternCtr::closeCardList() { cardListContainer.close(); }
 
 // --- Composing
 

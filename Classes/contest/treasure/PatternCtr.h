@@ -5,21 +5,17 @@
 #pragma once
 
 #include "app/Singleton.h"
-#include "card/CardDelegates.h"
 #include "contest/treasure/BuyUnFightLayer.h"
 #include "contest/treasure/ChipDialogs.h"
 #include "contest/treasure/PatternLayer.h"
 #include "fight/Raid.h"
 #include "ui/OpenScreen.h"
 
-class CardListContainer;
 class PatternConfig;
 
 class PatternCtr : public Object,
                    public Singleton<PatternCtr>,
                    public ProtocolPatternLayer,
-                   public ProtocolCardListCtr,
-                   public ProtocolCardListContainer,
                    public BuyUnFightDialogLayer,
                    public ProtocolChipPlayerList {
  public:
@@ -34,13 +30,6 @@ class PatternCtr : public Object,
   void resultClikCallback(int treasureId) override;
   void chipsClikCallback(int treasureId, int position) override;
   void refreshPatternList();
-
-  // Choosing a card
-  void gotoCardListRequest(int cardClass);
-  void receiveCardListResponse(const CardResponse&, int) override;
-  bool ignorCardListEmpty(int) override { return false; }
-  void confirmCardList() override;
-  void closeCardList() override;
 
   // Composing
   void composeClikCallback(int treasureId) override;
@@ -68,13 +57,9 @@ class PatternCtr : public Object,
   void grabSucccessDialogLayerDismiss();
 
   Entry entryType = fromTheCity;
-  struct {
-    int treasureId = 0, position = 0;
-  } wanted;  // where the card that is being chosen goes
   Ref<Raid> raid;
 
   OpenScreen<PatternLayer> patternLayer;
-  OpenScreen<CardListContainer> cardListContainer;
   OpenScreen<BuyUnFightLayer> buyUnFightLayer;
   OpenScreen<ChipDialogLayer> chipDialogLayer;
   OpenScreen<ChipPlayerList> chipPlayerList;

@@ -115,12 +115,9 @@ void WarCtr::initTipUseRefreshProps() {
   tipRefreshView.close();
   const ItemConfig* prop = refreshProp();
   if (!prop) return errorUpdata(WarError::noRefreshProp);
-  auto* box = make<CommonTipBox>();
-  box->setTip("是否消耗1个" + prop->getName() + "(剩余" + std::to_string(ownedOf(*prop)) + "个)或" +
-              std::to_string(prop->getCoinValue()) + "元宝刷新对手");
-  box->setLeftBtn(ButtonKind::green, Caption::propUse, {this, &WarCtr::payForRefresh});
-  box->setRightBtn(ButtonKind::red, Caption::boxClose);
-  tipRefreshView = show(box);
+  tipRefreshView = askPlayer("是否消耗1个" + prop->getName() + "(剩余" + std::to_string(ownedOf(*prop)) + "个)或" +
+                                 std::to_string(prop->getCoinValue()) + "元宝刷新对手",
+                             {Caption::propUse, {this, &WarCtr::payForRefresh}});
 }
 
 void WarCtr::payForRefresh() {

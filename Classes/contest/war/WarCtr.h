@@ -7,18 +7,13 @@
 #include "contest/war/WarDelegates.h"
 #include "fight/GrabDialogs.h"
 #include "protos/War.pb.h"
-#include "task/DropDelegate.h"
 #include "ui/OpenScreen.h"
 
 class WarHelpView;
 class WarLogic;
 class WarView;
 
-class WarCtr : public Object,
-               public Singleton<WarCtr>,
-               public ProtocalWarLogic,
-               public ProtocalWarView,
-               public ProtocalDropCtr {
+class WarCtr : public Object, public Singleton<WarCtr>, public ProtocalWarLogic, public ProtocalWarView {
  public:
   void gotoWarView();  // opens the war when the opponents have come
 
@@ -41,7 +36,6 @@ class WarCtr : public Object,
   // Fights (WarCtrFight.cpp)
   void gotoWar(const Enemy& opponent, int slot) override;
   void gotoWarBack(const Enemy& record) override;
-  void dropShowFinish() override;
 
  private:
   WarLogic* initWarLogic();

@@ -134,13 +134,9 @@ void WarCtr::initFightFailView(const Target& target, const WarResult& result) {
 void WarCtr::initRewardView() {
   const DropBoxInfo drops = initWarLogic()->takeDrops();
   if (drops.awardlist().empty() && drops.boxlist().empty()) return;
-  DropCtr* show = DropCtr::getInstance();
-  show->setDelegate(this);
-  show->setDropInfo(drops);
-  show->gotoShowDropInfo();
+  const auto refresh = [this] {
+    if (warView && initWarLogic()->getNeedUpdataWarInfo()) needRefreshWarInfo();
+  };
+  showDrop(drops, {.then = {this, refresh}});
   guide::cue(guide::war, 4, "JINRUZHENGBA:6", guide::Hole::on);
-}
-
-void WarCtr::dropShowFinish() {
-  if (warView && initWarLogic()->getNeedUpdataWarInfo()) needRefreshWarInfo();
 }

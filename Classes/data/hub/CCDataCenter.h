@@ -11,7 +11,6 @@
 #include "message/MessageDelegates.h"
 #include "protos/User.pb.h"
 #include "shop/ShopDelegates.h"
-#include "task/DropDelegate.h"
 #include "team/TeamDelegates.h"
 #include "ui/RemarkQueue.h"
 #include "ui/UnaskedPopUp.h"
@@ -40,7 +39,6 @@ class CCDataCenter : public engine::Object,
                      public ProtocolNoticeBar,
                      public ProtocalLoginAwardView,
                      public ProtocolFightLayer,
-                     public ProtocalDropCtr,
                      public ProtocalSignView,
                      public ProtocalFreeVipView,
                      public ProtocalTipVipView,

@@ -19,14 +19,7 @@ static void credit(const std::string& rewards, const Reply& reply) {
 }
 
 void CCDataCenter::showAward(const std::string& rewards, const std::string& title) {
-  if (rewards.empty()) return;
-  DropBoxInfo award;
-  award.set_awardlist(rewards);
-  DropCtr* drop = DropCtr::getInstance();
-  drop->setDropInfo(award);
-  drop->setDelegate(nullptr);
-  drop->setGiftsTitleStr(title);
-  drop->gotoShowDropInfo(true);
+  showRewardList(rewards, {.title = title});
 }
 
 // ---- The daily login award

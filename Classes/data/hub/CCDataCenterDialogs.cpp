@@ -51,27 +51,17 @@ static std::string capacity() {
 }
 
 void CCDataCenter::initTipArmyFull() {
-  auto* box = make<CommonTipBox>();
-  box->setTitle("军营已满");
-  box->setTip("军营已满");
-  box->setLeftBtn(ButtonKind::green, Caption::goStrengthen, {this, &CCDataCenter::goToCard});
-  box->setRightBtn(ButtonKind::red, Caption::extend, {this, &CCDataCenter::initConfirmBuyArmy});
-  box->initUI();
-  g_gameMidBg->addChild(box);
+  askPlayer("军营已满", {Caption::goStrengthen, {this, &CCDataCenter::goToCard}},
+            {Caption::extend, {this, &CCDataCenter::initConfirmBuyArmy}}, {.title = "军营已满"});
 }
 
 void CCDataCenter::initConfirmBuyArmy() {
   const ItemConfig* item = extension();
   if (!item) return;
-  auto* box = make<CommonTipBox>();
-  box->setTitle("军营升级");
-  box->setTip("当前军营容量: " + std::to_string(Player::getInstance()->getCardCount()) + "/" + capacity() +
-              "\n需要要花费" + std::to_string(item->getCoinValue()) + "元宝，扩展" +
-              std::to_string(item->getAffectValue()) + "个容量");
-  box->setLeftBtn(ButtonKind::green, Caption::upgrade, {this, &CCDataCenter::buyArmy});
-  box->setRightBtn(ButtonKind::red, Caption::later);
-  box->initUI();
-  g_gameMidBg->addChild(box);
+  askPlayer("当前军营容量: " + std::to_string(Player::getInstance()->getCardCount()) + "/" + capacity() +
+                "\n需要要花费" + std::to_string(item->getCoinValue()) + "元宝，扩展" +
+                std::to_string(item->getAffectValue()) + "个容量",
+            {Caption::upgrade, {this, &CCDataCenter::buyArmy}}, {Caption::later}, {.title = "军营升级"});
 }
 
 void CCDataCenter::buyArmy() {

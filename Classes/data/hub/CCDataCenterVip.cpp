@@ -77,11 +77,7 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
   if (notice.has_remindtext()) {
     payments.add(delay, [text = notice.remindtext()] {
       constexpr int aboveTheTutorial = -351;
-      auto* box = make<CommonTipBox>();
-      box->setTip(text);
-      box->setOpenAnimi(true);
-      box->setMidBtn(ButtonKind::red, Caption::ok);
-      box->initUI();
+      auto* box = CommonTipBox::createCommonTipBox({}, text, ButtonKind::red, Caption::ok);
       box->setBtnsPriority(aboveTheTutorial);
       return box;
     });

@@ -42,15 +42,6 @@ Sprite* pictureOf(const ArcheryDrop& drop) {
   return ShopLogic::genGiftsItemInfo(awardOf(drop), 0, &item) ? makeRewardIcon(item) : nullptr;
 }
 
-DropCtr* prepareDrop(const std::string& rewards) {
-  DropBoxInfo info;
-  info.set_awardlist(rewards);
-  auto* drop = DropCtr::getInstance();
-  drop->setDropInfo(info);
-  drop->setDelegate(nullptr);
-  return drop;
-}
-
 }  // namespace
 
 YMSJLayer::YMSJLayer(Weak<ProtocolYMSJLayer> delegate) : delegate(delegate) {
@@ -131,9 +122,7 @@ void YMSJLayer::ymsjDoArrowClick() {
 void YMSJLayer::ymsjItemClick(const ArcheryDrop& drop) {
   if (isAnimi) return;
   if (drop.awardtype() != plainPrize) return g_gameMidBg->addChild(make<YMSJBoxLayer>(drop));
-  DropCtr* preview = prepareDrop(awardOf(drop));
-  preview->setGiftsTitleSpPath("MainLayer/ZHU_UI_txt_b22a.png");
-  preview->gotoShowDropInfo(true);
+  showRewardList(awardOf(drop), {.titlePicture = "MainLayer/ZHU_UI_txt_b22a.png"});
 }
 
 // --- What a shot has won
@@ -147,9 +136,9 @@ void YMSJLayer::showDoArrowAnimiEnd(int kind, int dropIndex) {
 }
 
 void YMSJLayer::showAward(const std::string& rewards) {
-  DropCtr* drop = prepareDrop(rewards);
-  drop->gotoShowDropInfo();
-  hideBottomBar(drop->getView());
+  DropBoxInfo drop;
+  drop.set_awardlist(rewards);
+  hideBottomBar(showDrop(drop));
 }
 
 // Nobody knows any more which kind has hit it, so none is named.

@@ -184,14 +184,8 @@ void FindCtr::xnrqEnemyLayerOver() {
   const bool hasFought = wave.npcnum() > 1 || wave.losetimes() > 0;
   if (!hasFought || tipSbljView) return;
   const auto collect = [this] { request(cmd::endInvasion, {}, this, &FindCtr::responseXNRQGetAward, orAskState); };
-  auto* box = make<CommonTipBox>();
-  box->setTitle("收兵领奖");
-  box->setTip("收兵领奖，结束本次出征");
-  box->setLeftBtn(ButtonKind::green, Caption::ok, {this, collect});
-  box->setRightBtn(ButtonKind::red, Caption::cancel);
-  box->setOpenAnimi(true);
-  box->initUI();
-  tipSbljView = place(g_gameMidBg, box, {0, 0});
+  tipSbljView = askPlayer("收兵领奖，结束本次出征", {Caption::ok, {this, collect}}, {Caption::cancel},
+                          {.title = "收兵领奖", .popsOpen = true});
 }
 
 void FindCtr::responseXNRQGetAward(const ActivityResponse& reply) {

@@ -51,14 +51,10 @@ void FindCtr::kmdMoreCallback() {
     return "VIP" + std::to_string(vipLevel) + "每日可获得" + std::to_string(lanterns) + "个孔明灯";
   };
   const int64_t now = lantern().totalamount();
-  auto* box = make<CommonTipBox>();
-  box->setTip("您当前" + daily(Player::getInstance()->getVipLevel(), now) + "\n\n" +
-              daily(lantern().getmoreamountviplv(), now + lantern().getmoreamountvalue()));
-  box->setLeftBtn(ButtonKind::activityCharge, Caption::none, [] { ShopCtr::getInstance()->gotoChargeView(); });
-  box->setRightBtn(ButtonKind::red, Caption::notNow);
-  box->setOpenAnimi(true);
-  box->initUI();
-  g_gameMidBg->addChild(box);
+  askPlayer("您当前" + daily(Player::getInstance()->getVipLevel(), now) + "\n\n" +
+                daily(lantern().getmoreamountviplv(), now + lantern().getmoreamountvalue()),
+            {Caption::none, [] { ShopCtr::getInstance()->gotoChargeView(); }}, {Caption::notNow},
+            {.yes = ButtonKind::activityCharge, .popsOpen = true});
 }
 
 // --- Higher

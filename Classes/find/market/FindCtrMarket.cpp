@@ -1,4 +1,5 @@
 // The black market: its lists, the cards that the player gives, the purchase.
+#include "card/CardPicker.h"
 #include "data/PlayerLogic.h"
 #include "data/tables/ReadCardConfig.h"
 #include "data/tables/ReadShopConfig.h"
@@ -83,7 +84,12 @@ void FindCtr::selectClikCallback(const MarketRow& row, int element) {
     logic()->chooseCard(marketId, element, card);
     if (market) market->RefreshGoodList(true);
   };
-  pickCard(PickerEntry::blackMarket, wanted.type, wanted.id, {market.get(), tellEmpty, chosen});
+  pickCard({.entry = PickerEntry::blackMarket,
+            .cardClass = wanted.type,
+            .cardId = wanted.id,
+            .screen = market.get(),
+            .tellEmpty = tellEmpty,
+            .chosen = {this, chosen}});
 }
 
 void FindCtr::detailClikCallback(const MarketRow& row) {
@@ -93,10 +99,7 @@ void FindCtr::detailClikCallback(const MarketRow& row) {
   if (!box || ShopLogic::genGiftCountByStr(box->getBoxAwardList()) < 2)
     return void(
         showDetails({.id = good.id, .type = good.type, .level = good.cardLevel, .count = 1, .star = good.cardStar}));
-  auto* drop = DropCtr::getInstance();
-  drop->setDelegate(nullptr);
-  drop->setGiftsTitleStr(box->getName());
-  drop->gotoShowDropGiftsList(box->getBoxAwardList());
+  showRewardList(box->getBoxAwardList(), {.title = box->getName()});
 }
 
 // --- Buying
@@ -107,12 +110,7 @@ void FindCtr::buyClikCallback(const MarketRow& row) {
     CommonTipBox::showCommonTipBox("您的等级不足" + std::to_string(row.minLv) + "级无法兑换。");
     return;
   }
-  auto* box = make<CommonTipBox>();
-  box->setTip(FIND_BUY_REMIND);
-  box->setLeftBtn(ButtonKind::green, Caption::boxOk, {this, [this, row] { marketBuyRequest(row); }});
-  box->setRightBtn(ButtonKind::red, Caption::boxClose);
-  box->initUI();
-  tipBuyView = place(g_gameMidBg, box, {0, 0});
+  tipBuyView = askPlayer(FIND_BUY_REMIND, {Caption::boxOk, {this, [this, row] { marketBuyRequest(row); }}});
 }
 
 void FindCtr::marketBuyRequest(const MarketRow& row) {
@@ -137,11 +135,7 @@ void FindCtr::marketBuyResponse(const MarketRow& bought, const ShopResponse& rep
   if (!market) return;
   market->RefreshGoodList(true);
   if (hasDrop) {
-    auto* drop = DropCtr::getInstance();
-    drop->setDelegate(nullptr);
-    drop->setDropInfo(reply.dropboxinfo());
-    drop->gotoShowDropInfo();
-    hideBottomBar(drop->getView());
+    hideBottomBar(showDrop(reply.dropboxinfo()));
   } else if (isWorthRevealing(good)) {
     const bool isRaised = good.isCard() && good.cardStar >= 2;
     reveal({.id = good.id,

@@ -1,5 +1,6 @@
 // The daily worship, and retiring a general.
 #include "card/CardCtr.h"
+#include "card/CardPicker.h"
 #include "data/PlayerLogic.h"
 #include "find/FindCtr.h"
 #include "find/FindLayer.h"
@@ -49,7 +50,11 @@ void FindCtr::xjgtClikCallback() {
   const auto confirm = [this](const PickedCard& card) {
     if (card.general) place(g_gameMidBg, make<XJGTTipView>(*card.general, this), {0, 0});
   };
-  pickCard(PickerEntry::retiring, rewardGeneral, -1, {hub.get(), tellEmpty, confirm});
+  pickCard({.entry = PickerEntry::retiring,
+            .cardClass = rewardGeneral,
+            .screen = hub.get(),
+            .tellEmpty = tellEmpty,
+            .chosen = {this, confirm}});
 }
 
 void FindCtr::xjgtSure(int cardId) { CardCtr::getInstance()->xjgtSure(cardId); }
