@@ -22,8 +22,3 @@ FightLineupHelpLayer::FightLineupHelpLayer() {
       ->setColor(brown);
   fitWidth(place(panel, makeText(advice, 18, brown, "Thonburi-Bold"), {210, 24}, {0.5f, 0}), 380);
 }
-
-void FightLineupHelpLayer::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->fightLineupHelpDismiss();
-}

@@ -39,8 +39,3 @@ void UpdateResDialogView::addButton(Node* panel, const Look& look, const char* c
       place(panel, Buttons::create(look.normal, look.pressed, {this, press}, buttonPriority), position, anchor);
   button->addCaption(caption);
 }
-
-void UpdateResDialogView::onExit() {
-  ColorLayer::onExit();
-  if (Delegate) Delegate->ViewDismiss();
-}

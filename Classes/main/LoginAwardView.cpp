@@ -103,9 +103,7 @@ void LoginAwardView::presentToday() {
 }
 
 void LoginAwardView::exitBtnClick() {
-  if (gleam_->isflashing()) return;
-  if (Delegate) Delegate->closeLoginAwardView(this);
-  removeFromParent();
+  if (!gleam_->isflashing()) removeFromParent();
 }
 
 void LoginAwardView::collect() {

@@ -79,11 +79,6 @@ EChipLayer::EChipLayer() {
         {0.5f, 0});
 }
 
-void EChipLayer::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->EChipLayerDismiss();
-}
-
 void EChipLayer::getMoneyClikCallback() {
   if (Delegate) Delegate->getMoneyClikCallback();
 }

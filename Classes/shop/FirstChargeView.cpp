@@ -68,8 +68,3 @@ TipFirstGiftView::TipFirstGiftView() {
   box->setBtnsPriority(aboveTheTutorial);
   addChild(box);
 }
-
-void TipFirstGiftView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->TipFirstGiftViewDismiss();
-}

@@ -64,11 +64,6 @@ void FreeVipView::addButton(Node* content, ButtonKind kind, Caption caption, flo
   place(content, Buttons::create(kind, caption, {this, pressed}), {200, y});
 }
 
-void FreeVipView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->FreeVipViewDismiss();
-}
-
 // --- A new level
 
 // From the new level's down to the first.
@@ -127,9 +122,4 @@ void TipVipView::addButton(Node* ground, ButtonKind kind, Caption caption, Vec2 
     removeFromParent();
   };
   place(ground, Buttons::create(kind, caption, {this, pressed}, aboveTheTutorial), position, anchor);
-}
-
-void TipVipView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->TipVipViewDismiss();
 }

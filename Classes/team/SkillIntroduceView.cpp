@@ -42,11 +42,6 @@ void SkillIntroduceView::touchEnded(const Touch&) {
   removeFromParent();
 }
 
-void SkillIntroduceView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->skillInttoduceViewDissmiss(this);
-}
-
 // --- The strip
 
 SkillStrip::SkillStrip(HeroDataForView* hero, Node* page) : hero_(hero), page_(page) {

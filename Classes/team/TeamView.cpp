@@ -279,11 +279,9 @@ void TeamView::showNewUsOpenedTip(int own, int others) {
 void TeamView::onEnter() {
   CommonTouchLayer::onEnter();
   setNoticeBarState(this, true);
-  if (Delegate) Delegate->teamViewOnEnter(this);
 }
 
 void TeamView::onExit() {
   CommonTouchLayer::onExit();
   resetNoticeBarState(this);
-  if (Delegate) Delegate->teamViewDismiss(this);
 }
