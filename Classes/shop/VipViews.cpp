@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr const char* bold = "Thonburi-Bold";
 constexpr int aboveTheTutorial = -351;
 
 void addPrivileges(Node* content, int vipLevel, float y) {
