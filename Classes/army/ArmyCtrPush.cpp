@@ -21,7 +21,8 @@ void ArmyCtr::startArmyFightResponse() {
   showSoon([this] {
     isWarAlertDue = false;
     if (armyFightView) return armyFightView->reload();
-    if (!warAlert) warAlert = place(g_gameMidBg, ArmyFightDialogView::warStarts(), {0, 0});
+    // Not on the screen's layer, which the next screen empties.
+    if (!warAlert) warAlert = place(g_gameLayer, ArmyFightDialogView::warStarts(), {0, 0});
   });
 }
 

@@ -90,6 +90,7 @@ void CardCtr::showPreview(const std::optional<CardEquipment>& equipment) {
 // --- The exchange
 
 void CardCtr::exchangeClikCallback() {
+  if (isPaying(cmd::exchangeEquipment)) return;  // or it is still shown
   if (!logic()->EquipmentSrc || !logic()->EquipmentDst) {
     CommonTipBox::showCommonTipBox("您需要同时放入传承位装备和目标位装备。");
     return;

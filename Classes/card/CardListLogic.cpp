@@ -52,6 +52,7 @@ const Card* at(const std::vector<Card>& cards, int index) {
   return index >= 0 && index < std::ssize(cards) ? &cards[index] : nullptr;
 }
 
+constexpr int mostSelected = 15;
 constexpr const char* noGenerals =
     "报告主公，现在没有武将可用，您可以：\\n1、到天下和副本跑跑任务\\n2、到招贤里试试运气";
 constexpr const char* noEquipment = "报告主公，现在没有装备可用";
@@ -242,10 +243,9 @@ void CardListLogic::clearSelection() {
 }
 
 bool CardListLogic::toggleSelected(int index) {
-  constexpr int most = 15;
   if (std::erase(selectedIdList, cardIdAt(index)) > 0) return true;
-  if (std::ssize(selectedIdList) >= most) {
-    CommonTipBox::showCommonTipBox("一次最多选" + std::to_string(most) + "个。");
+  if (std::ssize(selectedIdList) >= mostSelected) {
+    CommonTipBox::showCommonTipBox("一次最多选" + std::to_string(mostSelected) + "个。");
     return false;
   }
   selectedIdList.push_back(cardIdAt(index));
@@ -265,8 +265,8 @@ int CardListLogic::silverOf(int index) const {
 
 bool CardListLogic::toggleForSilver(int index) {
   const int silver = silverOf(index);
-  const bool isChosen = isCurIdSelected(index);
-  if (!isChosen && Player::getInstance()->getCoinCount() < int64_t{TotalCoinNum} + silver) {
+  const bool isChosen = isCurIdSelected(index), isFull = std::ssize(selectedIdList) >= mostSelected;
+  if (!isChosen && !isFull && Player::getInstance()->getCoinCount() < int64_t{TotalCoinNum} + silver) {
     CommonTipBox::showCommonTipBox("银币不足。");
     return false;
   }

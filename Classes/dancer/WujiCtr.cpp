@@ -40,7 +40,7 @@ void WujiCtr::ask(DancerSystemCommand command, std::optional<int64_t> dancerId, 
     if (listLayer) listLayer->showResult(result);
     EventHub::getInstance()->pushEvent("WUJI_INFO_UPDATA");
   };
-  request(command, message, this, done);
+  request(command, message, this, done, command == cmd::refreshDancers ? noTip : asUsual);  // nobody has tapped for it
 }
 
 void WujiCtr::wujiYQRequest(int64_t dancerId) { ask(cmd::inviteDancer, dancerId, &WujiLayer::wujiYQResult); }

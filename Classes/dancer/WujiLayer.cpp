@@ -174,8 +174,8 @@ void WujiLayer::updateView(float) {
   const int64_t left = secondsUntil(moodEnd);
   countdownLabel->setString(clockText(left));
   if (left > 0) return;
-  unschedule(&WujiLayer::updateView);
   hasAskedForMood = true;
+  showPanel(panelState);  // without the countdown
   tell(&ProtocolWujiLayer::wujireXinRequest);
 }
 

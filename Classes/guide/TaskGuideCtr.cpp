@@ -105,6 +105,10 @@ void TaskGuideCtr::taskPushResponse() {
   const Task task = std::move(news.front());
   news.pop_front();
   logic().addTaskPushRecord(task);
+  if (journal) {
+    logic().noteNews(task);
+    journal->taskChanged(task.taskid());
+  }
   if (task.status() == taskOpen) openTask.offer();
   if (task.status() == taskDone) doneTask.offer();
 }
@@ -159,8 +163,8 @@ void TaskGuideCtr::taskPushDialogueOver(const Task& task) {
 }
 
 void TaskGuideCtr::taskPushDetailClick(const Task& task) {
-  selectBottomButton(-1);
   request(cmd::tasks, {}, this, [this, id = task.taskid()](const TaskResponse& list) {
+    selectBottomButton(-1);
     closeOpenTask(id);
     initTaskGuideView(list, id);
   });

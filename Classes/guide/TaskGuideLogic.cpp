@@ -16,6 +16,11 @@ bool isUnder(int statusTab, const Task& task) {
   return statusTab == TaskGuideLogic::allTab || task.status() == taskOpen;
 }
 
+bool isListed(const Task& task) {
+  return std::ranges::count(typeTabs, task.tasktype()) &&
+         (isUnder(TaskGuideLogic::acceptedTab, task) || isUnder(TaskGuideLogic::openTab, task));
+}
+
 auto isPush(int64_t id, int status) {
   return [=](const Task& push) { return push.taskid() == id && push.status() == status; };
 }
@@ -26,10 +31,16 @@ auto isPush(int64_t id, int status) {
 
 void TaskGuideLogic::initTaskGuideVector(const TaskResponse& list) {
   tasks.clear();
-  for (const Task& task : list.tasks())
-    if (std::ranges::count(typeTabs, task.tasktype()) && (isUnder(acceptedTab, task) || isUnder(openTab, task)))
-      tasks.push_back(task);
+  std::ranges::copy_if(list.tasks(), std::back_inserter(tasks), isListed);
   TaskTypeIdx = TaskStatusIdx = 0;
+}
+
+void TaskGuideLogic::noteNews(const Task& news) {
+  const auto known = std::ranges::find(tasks, news.taskid(), &Task::taskid);
+  if (known != tasks.end())
+    *known = news;
+  else if (isListed(news) && tasks.size() < mostPushes)
+    tasks.push_back(news);
 }
 
 std::vector<const Task*> TaskGuideLogic::getCurTaskGuideList() const {

@@ -20,6 +20,7 @@ class TaskGuideLogic : public Singleton<TaskGuideLogic> {
   PROPERTY(int, TaskTypeIdx)  // main, branch, epic
   PROPERTY(int, TaskStatusIdx)
   std::vector<const Task*> getCurTaskGuideList() const;
+  void noteNews(const Task& task);         // while it is open
   const Task* setIndexOfTask(int64_t id);  // turns to tabs that list it; null when none does
 
   // The news, oldest first: of tasks that are open, and of those that are done. What is too much stays in the journal.

@@ -1,5 +1,6 @@
 #include "main/NewGeneralSelect.h"
 
+#include "app/TextTools.h"
 #include "bridge/JavaBridge.h"
 #include "data/hub/CCDataCenter.h"
 #include "data/tables/ReadPlayerConfig.h"
@@ -11,6 +12,7 @@ namespace {
 
 constexpr float fadeTime = 0.2f, controlsDelay = 0.5f;
 constexpr int namePriority = -127;  // after all buttons
+constexpr char enterName[] = "请输入你的大名";
 
 enum Country { wu, shu, wei };
 struct Signs {
@@ -153,10 +155,12 @@ void NewGeneralSelect::select(int general) {
 
 // --- The name
 
+void NewGeneralSelect::notifyInputRst(int, const std::string& text) { setNickName(oneLine(text)); }
+
 void NewGeneralSelect::setNickName(const std::string& name) {
   nickName_ = name;
   if (!nameLabel_) return;
-  nameLabel_->setString(name.empty() ? "请输入你的大名" : name);
+  nameLabel_->setString(name.empty() ? enterName : name);
   fitWidth(nameLabel_, nameBar_->getContentSize().width - 24);
 }
 
@@ -173,17 +177,18 @@ bool NewGeneralSelect::touchBegan(const Touch& touch) {
 }
 
 void NewGeneralSelect::buttonSetNameClick() {
-  if (!nickName_.empty() && Delegate) Delegate->setNickNameRequest(nickName_, startingGenerals[selected_]);
+  if (nickName_.empty()) return showReInputName(true, nameMissing);
+  if (Delegate) Delegate->setNickNameRequest(nickName_, startingGenerals[selected_]);
 }
 
 void NewGeneralSelect::showReInputName(bool show, int refusal) {
   if (refusal_) std::exchange(refusal_, nullptr)->removeFromParent();
   if (!show) return;
   refusal_ = place(background_, makePicture("generalSelect/XJ_ui_fban_06.png"), {240, 250}, {0.5f, 0}, 999);
-  const char* reason =
-      refusal == nameTaken ? "这个名号太响亮了，已经有人提前占用了,请重新输入。" : "昵称中包含敏感字符，请重新输入";
-  auto* text =
-      CCLabelSTF::labelWithString(reason, {refusal_->getContentSize().width - 50, 2}, {0.5f, 0}, "Thonburi", 20);
+  constexpr const char* reasons[] = {"这个名号太响亮了，已经有人提前占用了,请重新输入。",
+                                     "昵称中包含敏感字符，请重新输入", enterName};
+  auto* text = CCLabelSTF::labelWithString(reasons[refusal], {refusal_->getContentSize().width - 50, 2}, {0.5f, 0},
+                                           "Thonburi", 20);
   text->setAnchorPoint(0.5f, 0.5f);
   placeInMiddle(refusal_, text);
   text->setColor({255, 242, 4});

@@ -13,7 +13,7 @@
 class NewGeneralSelect : public Layer, public ProtocolCCListView, public ProrocalInputInfoNotify {
  public:
   NewGeneralSelect();
-  enum NameRefusal { nameTaken, nameForbidden };
+  enum NameRefusal { nameTaken, nameForbidden, nameMissing };
   void showReInputName(bool show, int refusal);
   void setNameSuccess();  // leaves for the main city
   PROPERTY(Weak<ProtocolSetNameLayer>, Delegate)
@@ -22,8 +22,8 @@ class NewGeneralSelect : public Layer, public ProtocolCCListView, public Proroca
   void movestart(int) override;
   void showIndex(int general) override;
 
-  void notifyInputRst(int, const std::string& text) override { setNickName(text); }  // of the device's input box
-  bool touchBegan(const Touch& touch) override;                                      // on the name: opens that box
+  void notifyInputRst(int, const std::string& text) override;  // of the device's input box
+  bool touchBegan(const Touch& touch) override;                // on the name: opens that box
   void onExit() override;
 
  private:

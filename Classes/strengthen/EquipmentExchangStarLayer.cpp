@@ -3,6 +3,8 @@
 #include "card/CardCell.h"
 #include "card/CardLogic.h"
 #include "data/Records.h"
+#include "net/Payment.h"
+#include "protos/commands.h"
 #include "strengthen/StrengthenPage.h"
 #include "team/TeamLogic.h"
 #include "ui/ActionVectorLayer.h"
@@ -196,6 +198,7 @@ void EquipmentExchangStarLayer::playExchangeAnimation() {
   for (const char* file : {"lz_zbcc_3_01", "lz_zbcc_3_02", "lz_zbcc_3_03"})
     timeline->SetFrames(makeParticles(file, centre), 1, nullptr, burst, end);
   timeline->Play();
+  keepPaying(timeline, cmd::exchangeEquipment, end);
   for (MenuItemSprite* item : items) item->run(act::sequence(act::moveTo(way, middleSlot), act::hide()));
   run(act::sequence(act::delay(end), act::call({this, &EquipmentExchangStarLayer::showSelectCards})));
 }

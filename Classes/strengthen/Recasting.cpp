@@ -196,7 +196,7 @@ void ForgingLayer::recastingEqnment() {
   auto* box = make<CommonTipBox>();
   box->setTitle("提示");
   box->setTip("您的重铸材料不足会额外花费元宝进行装备重铸");
-  box->setLeftBtn(ButtonKind::green, Caption::activate, {this, &ForgingLayer::sendRecast});
+  box->setLeftBtn(ButtonKind::green, Caption::ok, {this, &ForgingLayer::sendRecast});
   box->setRightBtn(ButtonKind::green, Caption::forgingCancel);
   box->initUI();
   addChild(box, 1);

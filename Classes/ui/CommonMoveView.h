@@ -30,6 +30,7 @@ class CommonMoveView : public Layer {
 
   bool touchBegan(const Touch& touch) override;  // takes what is as high as the panel
   void touchEnded(const Touch& touch) override;
+  void touchCancelled(const Touch&) override {}  // it was no swipe
 
  private:
   void playOpenAimi();

@@ -7,6 +7,7 @@
 #include "ui/CCLabelSTF.h"
 #include "ui/CommonList.h"
 #include "ui/Layout.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -28,7 +29,9 @@ const char* panelFor(int type, float height) {
   return type == 3 ? "SH_UI_aban_04f.png" : type == 2 ? "SH_UI_aban_04b.png" : "SH_UI_aban_04c.png";
 }
 
+// What comes unasked would cover it until it has gone.
 CommonTipBox* show(CommonTipBox* box) {
+  holdPopUps(box);
   if (g_gameMidBg) g_gameMidBg->addChild(box);
   return box;
 }

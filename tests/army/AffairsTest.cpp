@@ -139,6 +139,7 @@ TEST_F(ArmyShopTest, WhatIsSoldOutLeavesAlsoWhenTheReplyIsLost) {
   EXPECT_EQ(requests.take(cmd::buyGuildShopItem).marketid(), 21);
   requests.lose();
   requests.answer(1, "");  // his numbers
+  requests.answer(1, "");  // his bag
   requests.take(cmd::shopPurchases);
   ShopResponse log;
   ShopBuyInfo& bought = *log.add_shopinfo()->mutable_buyinfo();

@@ -3,6 +3,8 @@
 #include "army/ArmyCommonView.h"
 #include "army/ArmyScreen.h"
 #include "GuildStage.h"
+#include "net/NetServerNotice.h"
+#include "protos/ProtocolPacket.pb.h"
 
 namespace {
 
@@ -69,6 +71,18 @@ TEST_F(GuildTest, TheFiguresFollowTheOwnGuildButNotAnother) {
 }
 
 // --- The way in
+
+TEST_F(GuildTest, AWarAlertOutlivesTheScreenThatItCameOver) {
+  guild()->startArmyFightRequest();
+  ServerNotice alert;
+  alert.set_command(push::guildWarStarts);
+  NetServerNotice::getInstance()->onRecvNotice(alert);
+  pass(1.2f);
+  enter(ownGuild());
+  EXPECT_TRUE(find("聚义厅"));
+  tap("确定");
+  EXPECT_FALSE(find("告 急"));
+}
 
 TEST_F(GuildTest, NothingOfAFormerGuildIsLeft) {
   enterHall({membersTab, postsTab});

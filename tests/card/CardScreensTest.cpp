@@ -228,6 +228,9 @@ TEST_F(CardScreensTest, NoMoreThanFifteen) {
   for (int index = 0; index < 16; ++index) list->toggleSelected(index);
   EXPECT_EQ(list->selectedIdList.size(), 15u);
   EXPECT_TRUE(find("一次最多选15个"));
+  Player::getInstance()->setCoinCount(0);
+  list->toggleForSilver(15);
+  EXPECT_FALSE(find("银币不足")) << "silver wouldn't help";
   EXPECT_TRUE(list->toggleSelected(3));
   EXPECT_EQ(list->selectedIdList.size(), 14u);
 }
@@ -440,6 +443,11 @@ TEST_F(CardScreensTest, AHastyExchangeHidesThePreviews) {
   requests.answer(CardResponse());
   pass(2);
   EXPECT_FALSE(find("置换后"));
+  controller->exchangeClikCallback();  // while it still plays
+  EXPECT_FALSE(find("您需要同时放入"));
+  pass(1.5f);
+  controller->exchangeClikCallback();
+  EXPECT_TRUE(find("您需要同时放入"));
 }
 
 TEST_F(CardScreensTest, CandidatesCanBeTurnedRound) {

@@ -147,6 +147,18 @@ TEST_F(DancersTest, AMoodThatHasRunOutIsAskedForOnce) {
   }
 }
 
+// He hasn't asked for it.
+TEST_F(DancersTest, AMoodThatHasRunOutAndIsRefusedIsNotTold) {
+  current().set_dancermoodnums(6);
+  current().set_remaintime(2);
+  open();
+  pass(2.2f);
+  requests.take(cmd::refreshDancers);
+  requests.answer(0, "稍后再试");
+  EXPECT_FALSE(find("稍后再试"));
+  EXPECT_FALSE(find("00:00:00"));
+}
+
 TEST_F(DancersTest, AReplyWithoutDancersLeavesTheCountdownRunning) {
   current().set_dancermoodnums(6);
   current().set_remaintime(3725);

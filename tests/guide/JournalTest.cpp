@@ -120,6 +120,23 @@ TEST_F(JournalTest, PopUpsAndJournalKeepInStep) {
   EXPECT_FALSE(find("任务：第"));
 }
 
+TEST_F(JournalTest, NewsReachesAnOpenJournal) {
+  journal().taskPushRequest();
+  open({makeTask(1, 1, 3)});
+  for (const Task& task : {makeTask(1, 1, 5), makeTask(2, 1, 2)}) {
+    ServerNoticeResponse news;
+    *news.mutable_task() = task;
+    ServerNotice notice;
+    notice.set_command(push::guideTask);
+    notice.set_data(news.SerializePartialAsString());
+    NetServerNotice::getInstance()->onRecvNotice(notice);
+  }
+  pass(1.1f);
+  EXPECT_TRUE(find("第2件【可接】"));
+  EXPECT_EQ(listed(0, 1), Ids({1}));
+  EXPECT_EQ(logic().getCurTaskGuideList().front()->status(), 5);
+}
+
 // However many tasks are pushed, only some wait to be told. The player's numbers are booked with each.
 TEST_F(JournalTest, AFloodOfNewsEnds) {
   journal().taskPushRequest();

@@ -208,6 +208,11 @@ TEST_F(HubTest, ARefusedNameIsAskedForAgain) {
   step();
   answer(1);
   EXPECT_EQ(player()->getNickname(), "曹孟德");
+  requests.take(cmd::playerInfo);
+  UserResponse numbers;
+  numbers.mutable_playervalue()->set_allcardcount(1);
+  requests.answer(numbers);
+  EXPECT_EQ(player()->getCardCount(), 1) << "his first general";
 }
 
 // ---- The calendar

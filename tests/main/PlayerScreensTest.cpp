@@ -88,6 +88,10 @@ TEST_F(PlayerScreensTest, FirstGeneralGoesWithTheName) {
   choice->notifyInputRst(0, "");
   tap("确定");
   EXPECT_THAT(news(), IsEmpty());
+  EXPECT_EQ(driver->findAll("请输入你的大名").size(), 2u);  // in the field, and told
+  choice->notifyInputRst(0, "赵\n子龙");
+  tap("确定");
+  EXPECT_THAT(news(), ElementsAre("赵 子龙 1003"));
   choice->notifyInputRst(0, "赵子龙");
   tap("确定");
   EXPECT_THAT(news(), ElementsAre("赵子龙 1003"));

@@ -24,17 +24,6 @@ namespace {
 
 constexpr double patience = 10;  // seconds of the clock, without those in which a reply is awaited
 
-// Differences that are known and being mended: a line goes with its mend, and all of this with the last one.
-constexpr std::string_view tolerated[] = {
-    "army/war_failures.play",
-    "contest/treasures_compose.play",
-    "contest/war/chests.play",
-    "strengthen/promote_lost.play",
-};
-bool isTolerated(const std::string& place) {
-  return std::ranges::any_of(tolerated, [&](std::string_view script) { return place.find(script) != place.npos; });
-}
-
 std::string text(const std::string& words) { return words; }
 std::string text(int64_t number) { return std::to_string(number); }
 
@@ -140,7 +129,6 @@ class SameAsServer : public Comparison {
   explicit SameAsServer(server::Server& server) : server_(server) {}
 
   void look(const std::string& place) override {
-    if (isTolerated(place)) return;
     for (const auto& [name, values] : differences()) doubts_.try_emplace(name, Doubt{place});
   }
 

@@ -322,7 +322,7 @@ TEST_F(ShopScreensTest, OnlyOpenFeaturesStandInForStamina) {
       EXPECT_EQ(countWays(), ways);
       EXPECT_EQ(find("您还可以去") != nullptr, ways > 0);
       removeCurrentScreen();
-      ctr()->showErrorTip(1, pill, 0);
+      ctr()->showErrorTip(1, pill);
       EXPECT_EQ(countWays(), ways);
       removeCurrentScreen();
     }

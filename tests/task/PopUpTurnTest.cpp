@@ -69,8 +69,10 @@ class PopUpTurnTest : public Hub {
   template <class Command>
   void settle(const Command& command) {
     requests.take(command);
-    requests.answer(1, "");
+    if (outcome == lost) return requests.lose();
+    outcome == done ? requests.answer(1, "") : requests.answer(0, "明天再来");
   }
+  enum { done, refused, lost } outcome = done;  // of what he asks for
   std::vector<PopUp> popUps() {
     const auto close = [this] {
       pass(0.5f);  // it springs open
@@ -278,6 +280,31 @@ TEST_F(PopUpTurnTest, TheBarLeavesNoFreeBoxBehind) {
     EXPECT_TRUE(g_btmButton->isVisible());
     backToTheCity();
   }
+}
+
+// He can read why, also when the next one waits already. The free VIP day isn't used up, and comes again by itself.
+TEST_F(PopUpTurnTest, AnAnswerThatIsRefusedOrLost) {
+  player()->startCheckTmpVip();
+  auto all = popUps();
+  all.resize(3);  // which ask the server
+  for (const PopUp& popUp : all)
+    for (const auto failure : {refused, lost}) {
+      SCOPED_TRACE(testing::Message() << popUp.shows << (failure == lost ? ", lost" : ", refused"));
+      popUp.bring();
+      pass(popUp.delay);
+      pushVipLevel();
+      outcome = failure;
+      popUp.answer();
+      pass(1.5f);
+      EXPECT_EQ(static_cast<bool>(find("明天再来")), failure == refused);
+      EXPECT_EQ(popUpsUp(), failure == lost);
+      pass(2);
+      EXPECT_FALSE(find("明天再来"));
+      EXPECT_TRUE(find("恭喜您升到VIP"));
+      tap("MainLayer/SH_UI_obj_17.png");
+      pass(10);
+      EXPECT_EQ(popUpsUp(), player()->getTmpVipStataus() == 2);
+    }
 }
 
 TEST_F(PopUpTurnTest, OneAfterTheOther) {

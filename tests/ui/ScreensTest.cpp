@@ -41,6 +41,18 @@ TEST_F(ScreensTest, ATouchThatAPauseCutsOffClosesNothing) {
   EXPECT_EQ(closed, 0);
   tap(20, 20);
   EXPECT_EQ(closed, 1);
+
+  const Ref<CommonMoveView> panel = make<CommonMoveView>();
+  panel->setIsCommonMoveViewTouchRemove(true);
+  panel->initUi();
+  scene->addChild(panel);
+  pass(0.3f);
+  Director::get().touches().began(0, {100, 300});
+  Director::get().touches().moved(0, {200, 300});
+  Director::get().pause();
+  Director::get().resume();
+  pass(0.3f);
+  EXPECT_TRUE(panel->getParent());
 }
 
 TEST_F(ScreensTest, AlarmsComeOneAfterAnother) {

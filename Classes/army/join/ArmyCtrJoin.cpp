@@ -128,7 +128,7 @@ void ArmyCtr::BadgeSelectConfirmClick() {
     Player::getInstance()->addCoin(-std::max(price.silver(), 0));
     Player::getInstance()->addGold(-std::max(price.ingot(), 0));
     ClearNameAndSelectedBadge();  // should it not be shown yet, another tap founds nothing
-    armyGroupInfoRequest();
+    request(cmd::guild, {}, this, &ArmyCtr::armyGroupInfoResponse, onFailure(&ArmyCtr::armyGroupInfoRequest), noTip);
   };
   armyRequest(cmd::createGuild, message, {this, founded});
 }

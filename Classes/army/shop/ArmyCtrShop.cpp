@@ -1,6 +1,7 @@
 // The army shop: the market's army tab on a screen of its own. It takes the place of the city, and is left by the
 // bottom bar.
 #include "army/ArmyCtr.h"
+#include "army/ArmyInteriorView.h"
 #include "army/ArmyLogic.h"
 #include "army/ArmyScreen.h"
 #include "army/shop/ArmyView.h"
@@ -19,8 +20,12 @@ void ArmyCtr::gotoArmyShopView() {
 
 void ArmyCtr::showArmyShop() {
   if (armyView) return;
+  const bool isOneOfTheGuildsBuildings = armyInteriorView;  // and these have a way back
   removeCurrentScreen();
   armyView = place(g_gameMidBg, make<ArmyView>(this), {0, 0});
+  if (!isOneOfTheGuildsBuildings) return;
+  auto* back = Buttons::create(ButtonKind::red, Caption::back, {this, &ArmyCtr::armyGroupInfoRequest});
+  place(armyView.get(), back, {4, 618}, {0, 0})->setScale(0.8f);
 }
 
 void ArmyCtr::gotoShowArmyShopDetail(const ShopItemInfo& offer) {

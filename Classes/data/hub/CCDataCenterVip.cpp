@@ -44,7 +44,8 @@ void CCDataCenter::closeFreeVip() {
 
 void CCDataCenter::getFreeVip() {
   closeFreeVip();
-  request(cmd::temporaryVipOn, {}, this, applyPlayer);
+  const auto offerAgain = onFailure([] { Player::getInstance()->tmpVipAnswered(false); });
+  request(cmd::temporaryVipOn, {}, this, applyPlayer, offerAgain);
 }
 
 void CCDataCenter::closeFreeVipView() {

@@ -4,6 +4,7 @@
 #include "find/FindLogic.h"
 #include "shop/ShopLogic.h"
 #include "task/DropCtr.h"
+#include "ui/BottomBar.h"
 #include "ui/Buttons.h"
 #include "ui/CommonSprite.h"
 #include "ui/Layout.h"
@@ -145,7 +146,11 @@ void YMSJLayer::showDoArrowAnimiEnd(int kind, int dropIndex) {
   drop.awardtype() == plainPrize ? showAward(awardOf(drop)) : openChoice(drop, kind);
 }
 
-void YMSJLayer::showAward(const std::string& rewards) { prepareDrop(rewards)->gotoShowDropInfo(); }
+void YMSJLayer::showAward(const std::string& rewards) {
+  DropCtr* drop = prepareDrop(rewards);
+  drop->gotoShowDropInfo();
+  hideBottomBar(drop->getView());
+}
 
 // Nobody knows any more which kind has hit it, so none is named.
 void YMSJLayer::showLastDropView() {
