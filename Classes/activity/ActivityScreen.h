@@ -5,6 +5,7 @@
 #include "app/GlobalTime.h"
 #include "app/Property.h"
 #include "ui/BaseLayer.h"
+#include "ui/Layout.h"
 
 // The screen of one activity. The list and the bottom bar are hidden while it is open.
 class ActivityScreen : public CommonTouchLayer {
@@ -32,7 +33,7 @@ class ActivityCountdown : public Label {
   int64_t end = 0;
 };
 
-constexpr const char* activityFont = "Thonburi-Bold";
+constexpr const char* activityFont = bold;
 constexpr Color activityBrown{88, 57, 36};
 
 void addActivityGround(Node* screen);  // with its header

@@ -7,7 +7,7 @@
 
 class CCLabelSTF;
 
-constexpr const char* armyFont = "Thonburi-Bold";
+constexpr const char* armyFont = bold;
 constexpr Color armyBrown{82, 37, 10}, armyRed{227, 0, 46}, armySlate{59, 59, 100};
 constexpr Color dialogRed{255, 138, 120}, dialogPurple{226, 164, 255};  // light enough for the dialogs' dark ground
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 
 CardListLogic* list() { return CardListLogic::getInstance(); }
 

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 constexpr Vec2 stateSpot{44, 1};  // over the name in the picture
 
 Vec2 middleOf(const Node* node) { return Rect({0, 0}, node->getContentSize()).center(); }

@@ -59,7 +59,7 @@ CardGrid::CardGrid(Size window, CardGridSource* source) : source_(source) {
   list_->setDelegate(this);
   place(this, list_, {0, 0});
   auto* text = make<TextView>(Size{400, 120});
-  text->setText(nothing, 8, "Thonburi-Bold", 16, brown);
+  text->setText(nothing, 8, bold, 16, brown);
   emptyText_ = place(this, text, {window.width / 2, 0}, {0.5f, 0.5f});
   emptyText_->setVisible(false);
   arrows_ = place(this, make<Node>(), {0, 36});

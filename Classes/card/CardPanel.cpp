@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 constexpr int speedBonus = 9;  // of equipment that has no attributes to recast
 
 }  // namespace

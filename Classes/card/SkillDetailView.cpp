@@ -32,7 +32,7 @@ SkillDetailView::SkillDetailView(Kind kind, int skillId) {
   place(ground, CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(skill.picture, "skills"), {194, 94},
         {0.5f, 0});
   auto* text = make<TextView>(Size{354, 84});
-  text->setText(skill.intro, 2, "Thonburi-Bold", 16, {255, 255, 255});
+  text->setText(skill.intro, 2, bold, 16, {255, 255, 255});
   place(ground, text, {194, 4}, {0.5f, 0});
 
   auto* box = make<CommonTipBox>();

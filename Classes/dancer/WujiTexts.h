@@ -13,9 +13,7 @@ constexpr Color gold{255, 250, 0}, cream{255, 250, 150}, green{0, 255, 0}, red{2
 constexpr Vec2 byLeft{0, 0.5f}, byFoot{0.5f, 0};
 constexpr const char *goldIcon = "SH_UI_obj_02.png", *silverIcon = "SH_UI_obj_01.png";
 
-inline Label* text(const std::string& words, float size, Color color) {
-  return makeText(words, size, color, "Thonburi-Bold");
-}
+inline Label* text(const std::string& words, float size, Color color) { return makeText(words, size, color, bold); }
 
 // Puts something to the right of a text, as its child.
 template <class T>

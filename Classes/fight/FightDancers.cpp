@@ -26,7 +26,7 @@ void showDancer(FightTimeline& timeline, Sprite* dancer, Vec2 from, float x) {
 }
 
 void showPanel(FightTimeline& timeline, const DancerInfo& dancer, float y) {
-  const auto text = [](const std::string& words, Color color) { return makeText(words, 18, color, "Thonburi-Bold"); };
+  const auto text = [](const std::string& words, Color color) { return makeText(words, 18, color, bold); };
   Sprite* panel = makePicture("wuji/WJ_UI_ban_03.png");
   panel->setPosition(VarnelScreenWidth / 2.f, y);
   place(panel, text("心情：", {249, 226, 9}), {118, 10}, {0, 0});

@@ -18,12 +18,6 @@ FightLineupHelpLayer::FightLineupHelpLayer() {
                                       {"fight/B_UI_WEN_13.png", {210, 302}, {0.5f, 0}}};
   placeAll(panel, title);
   auto* page = place(panel, MBasicLayer::create(FrameStyle::copper, 372, 174), {210, 108}, {0.5f, 0});
-  place(page, CCLabelSTF::labelWithString(rules(), {344, 2}, {0, 0}, "Thonburi-Bold", 18), {15, 87}, {0, 0.5f})
-      ->setColor(brown);
-  fitWidth(place(panel, makeText(advice, 18, brown, "Thonburi-Bold"), {210, 24}, {0.5f, 0}), 380);
-}
-
-void FightLineupHelpLayer::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->fightLineupHelpDismiss();
+  place(page, CCLabelSTF::labelWithString(rules(), {344, 2}, {0, 0}, bold, 18), {15, 87}, {0, 0.5f})->setColor(brown);
+  fitWidth(place(panel, makeText(advice, 18, brown, bold), {210, 24}, {0.5f, 0}), 380);
 }

@@ -1,14 +1,8 @@
 // How generals are best arranged, in a window.
 #pragma once
 
-#include "app/Property.h"
 #include "ui/BaseLayer.h"
 #include "ui/MBasicLayer.h"
-
-struct ProtocalFightLineupHelpLayer {
-  virtual ~ProtocalFightLineupHelpLayer() = default;
-  virtual void fightLineupHelpDismiss() {}
-};
 
 class FightLineupHelpLayer : public CommonTouchLayer, public ProtocalMBasicLayer {
  public:
@@ -16,7 +10,5 @@ class FightLineupHelpLayer : public CommonTouchLayer, public ProtocalMBasicLayer
   static constexpr const char* advice = "根据将领的特点和技能进行布阵能达到最好的效果";
 
   FightLineupHelpLayer();
-  PROPERTY(Weak<ProtocalFightLineupHelpLayer>, Delegate)
   void exitMbasicLayer() override { removeFromParent(); }
-  void onExit() override;
 };

@@ -7,7 +7,7 @@ namespace fightTexts {
 
 inline Label* write(Node* parent, const std::string& text, float size, Vec2 position, Vec2 anchor = {0.5f, 0.5f},
                     Color color = white) {
-  return place(parent, makeText(text, size, color, "Thonburi-Bold"), position, anchor);
+  return place(parent, makeText(text, size, color, bold), position, anchor);
 }
 
 }  // namespace fightTexts

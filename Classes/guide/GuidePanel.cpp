@@ -5,7 +5,7 @@
 GuidePanel::GuidePanel() {
   ground_ = place(this, makePicture("generalSelect/XJ_ui_fban_04.png"), {0, 0}, {0, 0});
   frame_ = place(this, makePicture("newguide/xsyd_1_01.png"), {0, 10}, {0, 0});
-  label_ = place(this, make<Label>("", "Thonburi-Bold", 18, Size{270, 200}, Align::left), {170, 20}, {0, 0.5f});
+  label_ = place(this, make<Label>("", bold, 18, Size{270, 200}, Align::left), {170, 20}, {0, 0.5f});
   setContentSize(ground_->getContentSize());
 }
 

@@ -22,7 +22,7 @@ NewGuideLayer::NewGuideLayer(Weak<ProtocolNewGuideLayer> delegate, bool isReplay
   hideBottomBar(this);
   holdPopUps(this);
   mask_ = place(this, makePicture("newguide/xsyd_2_02.png"), middle, maskZ);
-  figure_ = place(this, makeText("5760", 16, {194, 0, 0}, "Thonburi-Bold"), {420, 510}, maskZ);
+  figure_ = place(this, makeText("5760", 16, {194, 0, 0}, bold), {420, 510}, maskZ);
   panel_ = place(this, make<GuidePanel>(), {0, 530}, panelZ);
   nextArrow_ = place(panel_, makePicture("MainLayer/zhu_newshou_02.png"), {0, 0}, {1, 0});
   nextArrow_->setScale(0.5f);

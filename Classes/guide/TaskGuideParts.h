@@ -2,10 +2,11 @@
 #pragma once
 
 #include "app/SceneGlobals.h"
+#include "ui/Layout.h"
 
 class Task;
 
-constexpr const char* taskFont = "Thonburi-Bold";
+constexpr const char* taskFont = bold;
 
 Node* makeTaskPanel(int width, int height, float alpha = 1);
 std::string taskTypeName(const Task& task);          // "（主线）"

@@ -105,7 +105,7 @@ kfInfoLayer::kfInfoLayer() : AccountWindow("setting/ZHZX_ui_txt_a04.png") {
 }
 
 AboutLayer::AboutLayer() : AccountWindow("setting/ZHZX_ui_txt_a05.png") {
-  auto* text = CCLabelSTF::labelWithString(helpText("ACC_AUOUT_US_TXT"), {346, 6}, {0, 0}, "Thonburi-Bold", 20, 1, 1);
+  auto* text = CCLabelSTF::labelWithString(helpText("ACC_AUOUT_US_TXT"), {346, 6}, {0, 0}, bold, 20, 1, 1);
   text->setColor(white);
   auto* view = make<TextView>(Size{348, 264});
   view->setText(text);

@@ -8,7 +8,7 @@ namespace {
 
 constexpr Color ink{59, 59, 100};
 
-Label* makeWords(const char* text, float size, Color color) { return makeText(text, size, color, "Thonburi-Bold"); }
+Label* makeWords(const char* text, float size, Color color) { return makeText(text, size, color, bold); }
 
 }  // namespace
 

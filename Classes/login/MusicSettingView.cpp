@@ -17,7 +17,7 @@ int warmWine() { return settings::getInt(warmWineKey, atAllTimes); }
 int threeDays() { return settings::getInt(threeDaysKey, on); }
 bool hasWarmWine() { return warmWine() == atAllTimes || warmWine() == atTwelveAndEighteen; }
 
-Label* makeCaption(const char* text) { return makeText(text, 26, yellow, "Thonburi-Bold"); }
+Label* makeCaption(const char* text) { return makeText(text, 26, yellow, bold); }
 
 }  // namespace
 

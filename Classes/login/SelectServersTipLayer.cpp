@@ -11,9 +11,9 @@ SelectServersTipLayer::SelectServersTipLayer(const std::string& title, const std
   setTouchEnabled(true);
   place(this, makePicture("notice/GG_BAN_01.png"), {240, 400});
   auto* panel = place(this, MBasicLayer::create(FrameStyle::gold, 410, 580), {240, 405}, {0.5f, 0.5f});
-  place(panel, makeText(title, 24, {0, 0, 0}, "Thonburi-Bold"), {205, 525}, {0.5f, 0}, 10);
+  place(panel, makeText(title, 24, {0, 0, 0}, bold), {205, 525}, {0.5f, 0}, 10);
   auto* view = place(panel, make<TextView>(Size{350, 400}), {30, 105});
-  view->setText(text, 8, "Thonburi-Bold", 20, {81, 43, 17});
+  view->setText(text, 8, bold, 20, {81, 43, 17});
   place(panel, Buttons::create(ButtonKind::red, Caption::boxOk, {this, [this] { removeFromParent(); }}), {205, 30},
         {0.5f, 0});
 }

@@ -20,8 +20,7 @@ void UpdateResDialogView::initUI(const std::string& background, const Look& left
                                  const std::string& text) {
   Node* panel = place(this, makePicture(background), {240, 400});
   const float width = panel->getContentSize().width;
-  place(panel, CCLabelSTF::labelWithString(text, {300, 15}, {0.5f, 0}, "Thonburi-Bold", 20), {width / 2, 140},
-        {0.5f, 0}, 10);
+  place(panel, CCLabelSTF::labelWithString(text, {300, 15}, {0.5f, 0}, bold, 20), {width / 2, 140}, {0.5f, 0}, 10);
   addButton(panel, left, "UpdateRes/xb_txt_02.png", {edge, buttonsY}, {0, 0}, &ProtocalUpdateResDialogView::LeftClick);
   addButton(panel, right, "UpdateRes/xb_txt_03.png", {width - edge, buttonsY}, {1, 0},
             &ProtocalUpdateResDialogView::RightClick);
@@ -38,9 +37,4 @@ void UpdateResDialogView::addButton(Node* panel, const Look& look, const char* c
   auto* button =
       place(panel, Buttons::create(look.normal, look.pressed, {this, press}, buttonPriority), position, anchor);
   button->addCaption(caption);
-}
-
-void UpdateResDialogView::onExit() {
-  ColorLayer::onExit();
-  if (Delegate) Delegate->ViewDismiss();
 }

@@ -7,7 +7,6 @@
 
 struct ProtocalUpdateResDialogView {
   virtual ~ProtocalUpdateResDialogView() = default;
-  virtual void ViewDismiss() {}  // it is gone
   virtual void LeftClick(int tag) {}
   virtual void RightClick(int tag) {}
   virtual void MiddleClick(int tag) {}
@@ -24,7 +23,6 @@ class UpdateResDialogView : public ColorLayer {
   PROPERTY(Weak<ProtocalUpdateResDialogView>, Delegate)
   PROPERTY(int, UserTag)  // the caller's own
 
-  void onExit() override;
   bool touchBegan(const Touch&) override { return true; }
 
  private:

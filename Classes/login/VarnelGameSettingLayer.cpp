@@ -58,7 +58,6 @@ void VarnelGameSettingLayer::setMusicOpenCallback() {
   music_ ? MusicManager::getInstance()->resume() : MusicManager::getInstance()->pause(true);
   settings::setBool("BOOL_OPEN_MUSIC", music_);
   musicLabel_->setString(musicText(music_));
-  tell(&protocolVarnelGameSettingLayer::musicSwitched);
 }
 
 void VarnelGameSettingLayer::setMessagePushOpenCallback() {

@@ -10,7 +10,6 @@ struct protocolVarnelGameSettingLayer {
   virtual ~protocolVarnelGameSettingLayer() = default;
   virtual void serviceInfoWanted(VarnelGameSettingLayer* panel) {}
   virtual void exitWanted(VarnelGameSettingLayer* panel) {}
-  virtual void musicSwitched(VarnelGameSettingLayer* panel) {}
   virtual void gameTeamWanted(VarnelGameSettingLayer* panel) {}
 };
 

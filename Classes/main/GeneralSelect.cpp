@@ -35,14 +35,14 @@ Layer* makePage(int general) {
   float x = -110;
   for (const auto& [icon, value] : attributes) {
     place(page, makePicture(icon), {x, -205});
-    place(page, makeText(std::to_string(value / 10), 16, pale, "Thonburi-Bold"), {x + 20, -205}, {0, 0.5f});
+    place(page, makeText(std::to_string(value / 10), 16, pale, bold), {x + 20, -205}, {0, 0.5f});
     x += 100;
   }
   float y = 110;
   for (const SkillForView* skill : {&hero->skill1, &hero->skill2, &hero->passiveSkill}) {
     if (skill->img.empty()) continue;
     place(page, pictures->getSpriteFromWriteablePath(skill->img, "skills"), {190, y});
-    place(page, makeText(skill->name, 16, pale, "Thonburi-Bold"), {190, y - 48}, {0.5f, 0.5f});
+    place(page, makeText(skill->name, 16, pale, bold), {190, y - 48}, {0.5f, 0.5f});
     y -= 110;
   }
   return page;

@@ -33,7 +33,7 @@ Node* makeDay(const AwardList& award, int number) {
   Node* day = makeRewardTile(item);
   const Size size = day->getContentSize();
   const auto write = [&](const std::string& text, Color color, float y) {
-    place(day, makeText(text, 16, color, "Thonburi-Bold"), {size.width - 6, y}, {1, 0.5f})->setOutline({40, 8, 0}, 2);
+    place(day, makeText(text, 16, color, bold), {size.width - 6, y}, {1, 0.5f})->setOutline({40, 8, 0}, 2);
   };
   write(std::to_string(number) + "天", white, size.height - 14);
   if (award.status() > 0)
@@ -103,9 +103,7 @@ void LoginAwardView::presentToday() {
 }
 
 void LoginAwardView::exitBtnClick() {
-  if (gleam_->isflashing()) return;
-  if (Delegate) Delegate->closeLoginAwardView(this);
-  removeFromParent();
+  if (!gleam_->isflashing()) removeFromParent();
 }
 
 void LoginAwardView::collect() {

@@ -20,7 +20,6 @@ struct ProtocolMainLayer {
   virtual void goToArmyShop() {}
   virtual void goToPromotion() {}
   virtual void goToChat() {}
-  virtual void goToChatUp() {}
   virtual void goToTeam() {}
   virtual void goToMessage() {}
   virtual void goToCopy() {}
@@ -38,7 +37,6 @@ struct ProtocolMainLayer {
   virtual void goToSign() {}
   virtual void goToAppend() {}
   virtual void goToEquipmentExchange() {}
-  virtual void extraClikCallback(engine::Object* sender) {}
 };
 
 // Among whom a new player chooses, as the table of generals numbers them.
@@ -51,7 +49,6 @@ struct ProtocolGeneralSelect {
 
 struct ProtocalLvUpView {
   virtual ~ProtocalLvUpView() = default;
-  virtual void gotoLookLook(int feature) {}
   virtual void closeLvUpView() {}
   virtual void lvUpViewDismiss() {}
   virtual void relativeGeneralRequest() {}
@@ -61,7 +58,6 @@ struct ProtocolStoryLayer {
   virtual ~ProtocolStoryLayer() = default;
   virtual void CloseStoryLayer() {}
   virtual void createStoryFightLayer() {}
-  virtual void createGeneralSelectLayer() {}
   virtual void playStoryCg(const std::string& video) {}
 };
 
@@ -79,22 +75,13 @@ struct ProtocalChangeNameLayer {
 
 struct ProtocalLoginAwardView {
   virtual ~ProtocalLoginAwardView() = default;
-  virtual void closeLoginAwardView(engine::Object* sender) {}
   virtual void loginAwardViewDismiss(engine::Object* sender) {}
   virtual void gotoGetLoginAward(engine::Object* sender) {}
 };
 
-struct ProtocolTaskRewardLayer {
-  virtual ~ProtocolTaskRewardLayer() = default;
-  virtual void TaskRewardLayerDismiss() {}
-};
-
 struct ProtocalSignView {
   virtual ~ProtocalSignView() = default;
-  virtual void closeSignView(engine::Object* sender) {}
   virtual void signViewDismiss(engine::Object* sender) {}
   virtual void gotoGetSignAward(engine::Object* sender) {}
   virtual void gotoSignAfter(engine::Object* sender) {}
-  virtual void gotoPreSignMonth(engine::Object* sender) {}
-  virtual void gotoNextSignMonth(engine::Object* sender) {}
 };

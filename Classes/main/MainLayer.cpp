@@ -220,7 +220,7 @@ Sprite* MainLayer::makeGeneral(int position) const {
   const int level = teams->getTeamHeroIsLock(position);
   const Color color = level ? Color{255, 140, 120} : yellow;
   const auto write = [&](const std::string& text, float y) {  // on the tablet that it holds up
-    place(shadow, makeText(text, 28, color, "Thonburi-Bold"), {middleOf(shadow).x, y});
+    place(shadow, makeText(text, 28, color, bold), {middleOf(shadow).x, y});
   };
   write(level ? std::to_string(level) + "级" : "已", 179);
   write("开启", 147);

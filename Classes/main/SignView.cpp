@@ -188,7 +188,4 @@ void SignView::ask(void (ProtocalSignView::*what)(Object*)) {
   if (!gleam_->isflashing() && Delegate) (Delegate.get()->*what)(this);
 }
 
-void SignView::exitBtnClick() {
-  if (Delegate) Delegate->closeSignView(this);
-  removeFromParent();
-}
+void SignView::exitBtnClick() { removeFromParent(); }

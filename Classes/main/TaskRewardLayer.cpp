@@ -42,11 +42,6 @@ void TaskRewardLayer::onEnter() {
   requestList();
 }
 
-void TaskRewardLayer::onExit() {
-  Layer::onExit();
-  if (Delegate) Delegate->TaskRewardLayerDismiss();
-}
-
 Node* TaskRewardLayer::getTabButtonTitle(int index, TabButton*) {
   return makePicture(index == 0 ? "TaskReward/RW_UI_txt_01a.png" : "TaskReward/RW_UI_txt_02a.png");
 }

@@ -4,8 +4,6 @@
 
 #include <vector>
 
-#include "app/Property.h"
-#include "main/MainDelegates.h"
 #include "protos/Activity.pb.h"
 #include "ui/BaseLayer.h"
 #include "ui/ShopList.h"
@@ -16,7 +14,6 @@ class TaskRewardConfig;
 class TaskRewardLayer : public Layer, public TabButtonDelegate, public ProtocolShopListLayer {
  public:
   TaskRewardLayer();
-  PROPERTY(Weak<ProtocolTaskRewardLayer>, Delegate)
 
   Node* getTabButtonTitle(int index, TabButton*) override;
   Node* getTabButtonHiliTitle(int index, TabButton*) override;
@@ -29,7 +26,6 @@ class TaskRewardLayer : public Layer, public TabButtonDelegate, public ProtocolS
   void addCell(int index, Layer* cell, ShopList* list) override;
 
   void onEnter() override;
-  void onExit() override;
 
  private:
   using Rewards = std::vector<const TaskRewardConfig*>;

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 constexpr Color brown{81, 43, 17}, pale{230, 226, 178};
 
 // A treasure may also need one of the player's cards, which nobody can take, and props, which count in his own bag.
@@ -77,11 +77,6 @@ EChipLayer::EChipLayer() {
   place(frame, make<EChipList>(this), {10, 15});
   place(panel, Buttons::create(ButtonKind::red, Caption::close, {this, &EChipLayer::exitEChipLayer}), {middle, 60},
         {0.5f, 0});
-}
-
-void EChipLayer::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->EChipLayerDismiss();
 }
 
 void EChipLayer::getMoneyClikCallback() {

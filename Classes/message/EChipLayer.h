@@ -11,8 +11,6 @@ class EChipLayer : public CommonTouchLayer {
   EChipLayer();
   PROPERTY(Weak<ProtocolEChipLayer>, Delegate)
 
-  void onExit() override;
-
  private:
   class EChipList;
   void getMoneyClikCallback();

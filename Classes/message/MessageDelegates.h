@@ -8,7 +8,6 @@
 struct ProtocalPbNoticeView {
   virtual ~ProtocalPbNoticeView() = default;
   virtual void gotoLookFromPbNotice(int feature) {}
-  virtual void closePbNoticeView() {}
   virtual void pbNoticeViewDismiss() {}
 };
 
@@ -49,5 +48,4 @@ struct ProtocolEChipLayer {
   virtual ~ProtocolEChipLayer() = default;
   virtual void getMoneyClikCallback() {}         // fight for silver
   virtual void chipsClikCallback(int chipId) {}  // fight for this
-  virtual void EChipLayerDismiss() {}
 };

@@ -10,7 +10,7 @@ namespace {
 constexpr Size window{432, 515};
 constexpr float rowHeight = 144;
 constexpr Color brown{81, 43, 17};
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 constexpr size_t mostBytes = 139, mostNoteBytes = 210, mostNameBytes = 30;
 
 Label* write(Layer* row, const std::string& text, float size, Vec2 position, Vec2 anchor = {0, 0}) {

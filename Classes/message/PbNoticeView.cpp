@@ -31,7 +31,8 @@ PbNoticeView::PbNoticeView() {
   measure();
 
   Sprite* board = place(this, makePicture("notice/GG_BAN_01.png"), {240, 400});
-  place(board, Buttons::create(ButtonKind::orange, Caption::noticeClose, {this, &PbNoticeView::close}), {237, 61});
+  place(board, Buttons::create(ButtonKind::orange, Caption::noticeClose, {this, &PbNoticeView::removeFromParent}),
+        {237, 61});
   addBanner(board);
   list_ = place(board, make<ShopList>(), {(board->getContentSize().width - listSize.width) / 2, 102});
   list_->SetListBoxClip({0, 0}, {listSize.width, listSize.height});
@@ -100,13 +101,8 @@ void PbNoticeView::clickItem(int picture) {
 // --- The ways out
 
 void PbNoticeView::look(int feature) {
-  close();
-  if (Delegate) Delegate->gotoLookFromPbNotice(feature);
-}
-
-void PbNoticeView::close() {
-  if (Delegate) Delegate->closePbNoticeView();
   removeFromParent();
+  if (Delegate) Delegate->gotoLookFromPbNotice(feature);
 }
 
 void PbNoticeView::onExit() {

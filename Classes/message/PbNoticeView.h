@@ -31,7 +31,6 @@ class PbNoticeView : public CommonTouchLayer, public ProtocolShopListLayer, publ
   void addBanner(Node* board);
   void addNotice(Node* panel, const Block& block, Menu* looks);
   void look(int feature);
-  void close();
   std::vector<Block> blocks_;
   ShopList* list_;
 };

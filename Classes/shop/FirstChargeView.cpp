@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr const char* bold = "Thonburi-Bold";
-
 void addGifts(Sprite* ground, float y, float anchorY) {
   place(ground, make<ChargeGiftsBox>(white), {ground->getContentSize().width / 2, y}, {0.5f, anchorY});
 }
@@ -67,9 +65,4 @@ TipFirstGiftView::TipFirstGiftView() {
   box->initUI();
   box->setBtnsPriority(aboveTheTutorial);
   addChild(box);
-}
-
-void TipFirstGiftView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->TipFirstGiftViewDismiss();
 }

@@ -14,7 +14,6 @@ class FirstChargeView : public CommonTipBox {
 class TipFirstGiftView : public CommonTouchLayer, public ProtocalCommonTipBox {
  public:
   TipFirstGiftView();
-  void onExit() override;
   void commonTipBoxExitHandler(Object*) override {
     if (Delegate) Delegate->closeTipFirstGiftView();
   }

@@ -33,11 +33,6 @@ void GiftsInfoView::close() {
   removeFromParent();
 }
 
-void GiftsInfoView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->giftsInfoViewDismiss(this);
-}
-
 // --- The grid
 
 Node* GiftsInfoView::makeGrid(int count) {

@@ -20,8 +20,6 @@ class GiftsInfoView : public CommonTouchLayer {
   void setInfo(const std::string& title = {});  // as a grid; the title holds over the owner's text
   void setListInfo(const std::string& title);   // as a list, for many of them
 
-  void onExit() override;
-
  private:
   class GiftsInfoList;
   Node* makeTile(int index, float nameWidth, Color nameColor);  // null when the owner has none there

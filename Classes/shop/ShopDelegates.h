@@ -12,7 +12,6 @@ struct ProtocalFreeVipView {
   virtual ~ProtocalFreeVipView() = default;
   virtual void getFreeVip() {}
   virtual void closeFreeVipView() {}
-  virtual void FreeVipViewDismiss() {}
   virtual void gotoPayView() {}
 };
 
@@ -20,7 +19,6 @@ struct ProtocalTipVipView {
   virtual ~ProtocalTipVipView() = default;
   virtual void gotoBuyVipView() {}
   virtual void closeTipVipView() {}
-  virtual void TipVipViewDismiss() {}
   virtual void gotoVipView() {}
 };
 
@@ -28,13 +26,11 @@ struct ProtocalTipFirstGiftView {
   virtual ~ProtocalTipFirstGiftView() = default;
   virtual void gotoGetFirstGiftsView() {}
   virtual void closeTipFirstGiftView() {}
-  virtual void TipFirstGiftViewDismiss() {}
 };
 
 // The data source of the reward list box. Every operation gets the box, so that one owner can serve several.
 struct ProtocalGiftsInfoView {
   virtual ~ProtocalGiftsInfoView() = default;
-  virtual void giftsInfoViewDismiss(engine::Object* view) {}
   virtual bool getGiftsTitleName(engine::Object* view, std::string* title) {
     *title = "礼包内容";
     return true;
@@ -48,8 +44,7 @@ struct ProtocalGiftsInfoView {
 // The dialog with the details of one thing.
 struct ProtocalShopInfoView {
   virtual ~ProtocalShopInfoView() = default;
-  virtual void closeShopInfoView() {}    // the player closes it
-  virtual void shopInfoViewDismiss() {}  // it is gone, in whatever way
+  virtual void closeShopInfoView() {}  // the player closes it
 };
 
 struct ProtocalShopView {
@@ -73,7 +68,5 @@ struct ProtocalZXView {
 
 struct ProtocalZXResultView {
   virtual ~ProtocalZXResultView() = default;
-  virtual void gotoCardList() {}         // the player wants to see the general's page
-  virtual void closeZxResultView() {}    // either button
-  virtual void ZxResultViewDismiss() {}  // it is gone, in whatever way
+  virtual void gotoCardList() {}  // the player wants to see the general's page
 };

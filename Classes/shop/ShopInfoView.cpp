@@ -122,8 +122,3 @@ void ShopInfoView::close() {
   if (Delegate) Delegate->closeShopInfoView();
   removeFromParent();
 }
-
-void ShopInfoView::onExit() {
-  CommonBaseLayer::onExit();
-  if (Delegate) Delegate->shopInfoViewDismiss();
-}

@@ -39,7 +39,6 @@ class ShopInfoView : public CommonBaseLayer,
   PROPERTY(Weak<ProtocalShopInfoView>, Delegate)
   void initUi() override;  // builds it; again: anew
 
-  void onExit() override;
   void midBtnClick(Object*) override { close(); }
   void closeHeroCardView(Object*) override { close(); }
   void closeWpCardView() override { close(); }

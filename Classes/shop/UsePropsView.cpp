@@ -34,7 +34,7 @@ void addWays(CommonTipBox* dialog, Node* content, const std::vector<Way>& open, 
   if (open.empty()) return;
   constexpr float gap = 12;
   if (open.size() == std::size(ways)) position.x -= 56;
-  place(content, makeText("您还可以去", fontSize, yellow, "Thonburi-Bold"), position, {1, 0.5f});
+  place(content, makeText("您还可以去", fontSize, yellow, bold), position, {1, 0.5f});
   position.x += gap;
   for (const Way& way : open) {
     const auto go = [dialog, way] {
@@ -68,7 +68,7 @@ UsePropsView::UsePropsView(const Shortage& shortage, std::vector<ItemConfig*> th
     : props(std::move(theProps)), use(std::move(useIt)) {
   const std::vector<Way> open = waysFrom(shortage);
   Node* content = makeGround({400, 600});
-  place(content, makeText(shortage.tip, 18, yellow, "Thonburi-Bold"), {200, 558}, {0.5f, 0});
+  place(content, makeText(shortage.tip, 18, yellow, bold), {200, 558}, {0.5f, 0});
   addWays(this, content, open, {152, 510}, 18);
   list = place(content, make<ShopList>(), {0, 0});
   list->SetListBoxClip({0, 0}, {400, open.empty() ? 542.f : 480.f});
@@ -162,7 +162,7 @@ SelectWpsView::SelectWpsView(Callback<int> chosen) {
   panel->SetSize(340, 400);
   panel->setDelegate(this);
   place(this, panel, {240, 400}, {0.5f, 0.5f});
-  place(panel, makeText("选择装备类型", 22, brown, "Thonburi-Bold"), {170, 336});
+  place(panel, makeText("选择装备类型", 22, brown, bold), {170, 336});
   constexpr struct {
     int cardClass;
     const char* caption;

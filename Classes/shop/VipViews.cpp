@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr const char* bold = "Thonburi-Bold";
 constexpr int aboveTheTutorial = -351;
 
 void addPrivileges(Node* content, int vipLevel, float y) {
@@ -62,11 +61,6 @@ void FreeVipView::addButton(Node* content, ButtonKind kind, Caption caption, flo
     if (Delegate) (Delegate.get()->*report)();
   };
   place(content, Buttons::create(kind, caption, {this, pressed}), {200, y});
-}
-
-void FreeVipView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->FreeVipViewDismiss();
 }
 
 // --- A new level
@@ -127,9 +121,4 @@ void TipVipView::addButton(Node* ground, ButtonKind kind, Caption caption, Vec2 
     removeFromParent();
   };
   place(ground, Buttons::create(kind, caption, {this, pressed}, aboveTheTutorial), position, anchor);
-}
-
-void TipVipView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->TipVipViewDismiss();
 }

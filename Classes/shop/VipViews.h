@@ -12,7 +12,6 @@ class FreeVipView : public CommonTouchLayer {
  public:
   enum Kind { offer = 1, ended = 2 };
   FreeVipView(Kind kind, int vipLevel, int hours);
-  void onExit() override;
   PROPERTY(Weak<ProtocalFreeVipView>, Delegate)
 
  private:
@@ -23,7 +22,6 @@ class FreeVipView : public CommonTouchLayer {
 class TipVipView : public CommonTouchLayer, public ProtocalCommonTipBox {
  public:
   explicit TipVipView(int vipLevel);
-  void onExit() override;
   void commonTipBoxExitHandler(Object*) override {
     if (Delegate) Delegate->closeTipVipView();
   }

@@ -33,18 +33,11 @@ void ZXResultView::reveal() {
 }
 
 void ZXResultView::look() {
-  if (Delegate) Delegate->closeZxResultView();
   if (Delegate) Delegate->gotoCardList();
   removeFromParent();
 }
 
 void ZXResultView::proceed() {
-  if (Delegate) Delegate->closeZxResultView();
   removeFromParent();
   guide::cue(guide::recruiting, 3, "WUJIANGZHAOXIAN:3");
-}
-
-void ZXResultView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->ZxResultViewDismiss();
 }

@@ -9,7 +9,6 @@ class ZXResultView : public CommonTouchLayer {
  public:
   ZXResultView();
   PROPERTY(Weak<ProtocalZXResultView>, Delegate)
-  void onExit() override;
 
  private:
   void reveal();

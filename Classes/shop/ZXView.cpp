@@ -103,8 +103,7 @@ void ZXView::addBanner() {
   place(this, makePicture("Shop/NZX_bg_01.png"), {240, 454}, {0.5f, 0});
   place(this, makePicture("SH_UI_aban_05.png"), {0, 452}, {0, 1});
   Sprite* plate = place(this, makePicture("Shop/NZX_bg_01a.png"), {240, 456}, {0.5f, 0});
-  auto* greeting =
-      CCLabelSTF::labelWithString("招贤馆里各路猛将正等待主公您的召唤哦!", {300, 4}, {0, 0}, "Thonburi-Bold", 20);
+  auto* greeting = CCLabelSTF::labelWithString("招贤馆里各路猛将正等待主公您的召唤哦!", {300, 4}, {0, 0}, bold, 20);
   greeting->setColor(yellow);
   place(plate, greeting, {168, 52}, {0, 0.5f});
 }

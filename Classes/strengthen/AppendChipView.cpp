@@ -22,7 +22,7 @@ Size AppendChipView::getCellSize(ShopList*) { return {460, 350}; }
 int AppendChipView::getCellCount(ShopList*) { return (static_cast<int>(chips().size()) + perRow - 1) / perRow; }
 
 void AppendChipView::addCell(int row, Layer* cell, ShopList*) {
-  constexpr const char* font = "Thonburi-Bold";
+  constexpr const char* font = bold;
   auto* menu = OwnCCMenu::menuWithItems({});
   const int first = row * perRow, end = std::min<int>(first + perRow, static_cast<int>(chips().size()));
   for (int index = first; index < end; ++index) {

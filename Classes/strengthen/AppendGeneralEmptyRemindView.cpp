@@ -5,6 +5,6 @@
 AppendGeneralEmptyRemindView::AppendGeneralEmptyRemindView(const std::string& text) {
   addBackdrop(this, 128);
   Sprite* panel = place(this, makePicture("generalSelect/XJ_ui_fban_05.png"), {240, 400});
-  fitWidth(placeInMiddle(panel, makeText(text, 18, yellow, "Thonburi-Bold")), 380);
+  fitWidth(placeInMiddle(panel, makeText(text, 18, yellow, bold)), 380);
   run(act::sequence(act::delay(1.4f), act::removeSelf()));
 }

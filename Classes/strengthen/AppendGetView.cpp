@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 constexpr Color brown{81, 43, 17}, grey{128, 128, 128};
 constexpr Size cellSize{432, 169};
 constexpr float firstX = 60, pitch = 102, awardX = 372, goodY = 118, goodScale = 0.72f;

@@ -23,7 +23,7 @@ AppendView::AppendView() {
   positionStrip = place(this, makePicture("append/ZHUN_ui_ban_06.png"), {240, 85}, {0.5f, 0});
   mark = place(this, makePicture("append/ZHUN_ui_ban_06d.png"), {0, 0});
   auto* bar = place(this, makePicture("append/ZHUN_ui_ban_05.png"), {240, 308}, {0.5f, 0});
-  placeInMiddle(bar, makeText("五星武将可被附体，不换缘义替换属性", 18, yellow, "Thonburi-Bold"));
+  placeInMiddle(bar, makeText("五星武将可被附体，不换缘义替换属性", 18, yellow, bold));
   upCurGeneralView();
   upAppendGeneralView();
 }

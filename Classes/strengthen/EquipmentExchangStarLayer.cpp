@@ -31,7 +31,7 @@ const std::array<EquipmentExchangStarLayer::Slot, 4> EquipmentExchangStarLayer::
 
 namespace {
 
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 constexpr Color brown{81, 43, 17};
 constexpr int contentTag = 100;
 constexpr Vec2 leftWater{111, 160}, rightWater{371, 160}, middleSlot{197, 119};

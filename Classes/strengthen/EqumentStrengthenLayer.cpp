@@ -91,7 +91,7 @@ void EqumentStrengthenLayer::addEquipment() {
   place(getGround(), CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(view->bodyImg, "equipments"), figure);
   auto* plate = place(getGround(), makePicture("SH_UI_aban_04a.png"), banner);
   const Size size = plate->getContentSize();
-  placeInMiddle(plate, makeText(view->name, 26, yellow, "Thonburi-Bold"));
+  placeInMiddle(plate, makeText(view->name, 26, yellow, bold));
   place(plate, makeStarBadge(view->star), {size.width - 20, size.height / 2 + 5});
 }
 

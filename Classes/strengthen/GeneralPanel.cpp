@@ -25,7 +25,7 @@ GeneralPanel::GeneralPanel(const CardGeneral& general, Node* screen) : general_(
   const float middle = badge->getContentSize().width / 2;
   place(badge, art->getOccupation(row->getCardOccupation()), {middle, 0});
   place(badge, art->getFlagSp(row->getCardCountry()), {middle, 118}, {0.5f, 0});
-  auto* name = CCLabelSTF::labelWithString(row->getCardName(), {16, 0}, {0, 0}, "Thonburi-Bold", 16);
+  auto* name = CCLabelSTF::labelWithString(row->getCardName(), {16, 0}, {0, 0}, bold, 16);
   place(badge, name, {middle, 65}, {0.5f, 0.5f});
   name->setScale(std::min(1 / 0.84f, 80 / std::max(1.f, name->getContentSize().height)));
   place(this, makeStarBadge(general.curstar()), {222, 36});

@@ -31,7 +31,7 @@ HelpInfo::HelpInfo(Type type)
   placeAll(helpLayer, ornaments);
   place(helpLayer, makePicture(kind.title), {210, 302}, {0.5f, 0});
   auto* panel = place(helpLayer, MBasicLayer::create(FrameStyle::copper, 372, kind.height), {210, kind.y}, {0.5f, 0});
-  auto* text = CCLabelSTF::labelWithString(helpText(kind.text), {334, 4}, {0, 0}, "Thonburi-Bold", 18);
+  auto* text = CCLabelSTF::labelWithString(helpText(kind.text), {334, 4}, {0, 0}, bold, 18);
   text->setColor({82, 37, 10});
   place(panel, text, {20, static_cast<float>(kind.height) / 2}, {0, 0.5f});
 

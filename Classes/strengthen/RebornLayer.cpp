@@ -94,8 +94,7 @@ RebornLayer::RebornLayer(int propId) : RebornLayer() {
 // --- Its parts
 
 void RebornLayer::addCard(CardShowView* tile, const char* title) {
-  placeInMiddle(place(ground, makePicture("SH_UI_aban_04a.png"), {240, 712}),
-                makeText(title, 24, yellow, "Thonburi-Bold"));
+  placeInMiddle(place(ground, makePicture("SH_UI_aban_04a.png"), {240, 712}), makeText(title, 24, yellow, bold));
   placeInMiddle(place(ground, makePicture("Pattern/BAO_bg_01.png"), {240, 516}), tile);
 }
 

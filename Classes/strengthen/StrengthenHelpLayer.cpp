@@ -4,7 +4,7 @@
 
 StrengthenHelpLayer::StrengthenHelpLayer(const std::string& titlePicture, const std::string& text,
                                          const std::string& note) {
-  constexpr const char* font = "Thonburi-Bold";
+  constexpr const char* font = bold;
   static constexpr Picture ornaments[] = {{"SH_UI_11c.png", {83, 427}, {0, 0.5f}},
                                           {"SH_UI_11c.png", {377, 427}, {1, 0.5f}, 1, true}};
   addBackdrop(this, 128);

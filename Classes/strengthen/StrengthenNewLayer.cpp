@@ -94,7 +94,7 @@ void StrengthenNewLayer::addPanel() {
 void StrengthenNewLayer::addChoice() {
   choice = place(getGround(), make<Node>(), {0, 0});
   auto* bar = place(choice, makePicture("Card/QHS_ui_ban_05.png"), {272, 334}, {0, 0});
-  countLabel = placeInMiddle(bar, makeText("", 16, yellow, "Thonburi-Bold"));
+  countLabel = placeInMiddle(bar, makeText("", 16, yellow, bold));
   auto* tabs = make<CommonTabLayer>();
   tabs->initUi(
       {{"Card/QHS_ui_ban_04a.png", "Card/QHS_ui_ban_04b.png"}, {"Card/QHS_ui_ban_04c.png", "Card/QHS_ui_ban_04d.png"}},

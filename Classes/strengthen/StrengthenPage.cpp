@@ -27,7 +27,7 @@ void StrengthenPage::addHelp(Callback<> pressed) {
 }
 
 Label* addText(Node* parent, const std::string& text, Vec2 position, Vec2 anchor, Color color, float size) {
-  return place(parent, makeText(text, size, color, "Thonburi-Bold"), position, anchor);
+  return place(parent, makeText(text, size, color, bold), position, anchor);
 }
 
 Node* makeStarBadge(int stars) {

@@ -14,7 +14,6 @@ bool isNewCopyDue = false;
 constexpr float dotsRow = 110, dotsPitch = 35;
 constexpr int iconTag = 1;
 constexpr Color brown{82, 37, 10}, red{255, 0, 0};
-constexpr const char* bold = "Thonburi-Bold";
 
 std::string picture(const char* name, int tab, const char* end) { return name + std::to_string(tab + 1) + end; }
 

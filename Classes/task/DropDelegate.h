@@ -11,7 +11,6 @@ struct ProtocalTaskResultView {
   virtual bool getShowInfo(engine::Object* panel, TASK_RESULT_SHOW_INFO* reward) { return false; }  // true: filled
   virtual void gotoCardList(engine::Object* panel, const TASK_RESULT_SHOW_INFO& reward) {}  // the panel goes after this
   virtual void closeTaskResultView(engine::Object* panel) {}                                // … and after this
-  virtual void TaskResultViewDismiss(engine::Object* panel) {}  // it is gone, in whatever way
 };
 
 // The choice among treasure boxes.

@@ -125,8 +125,7 @@ static Node* makeRewardButton(TaskCtr* owner, const GIFTS_ITEM_INFO& item) {
   };
   auto* button = make<MenuItemSprite>(picture, nullptr, nullptr, Callback<MenuItem*>{owner, showDetails});
   const float width = picture->getContentSize().width;
-  fitWidth(place(picture, makeText(item.name, 14, {255, 255, 255}, "Thonburi-Bold"), {width / 2, -25}, {0.5f, 0}),
-           width + 10);
+  fitWidth(place(picture, makeText(item.name, 14, {255, 255, 255}, bold), {width / 2, -25}, {0.5f, 0}), width + 10);
   button->setAnchorPoint(0, 0);
   return OwnCCMenu::menuWithItems({button});
 }
@@ -135,7 +134,7 @@ void TaskCtr::showCopyReward(const std::string& rewards) {
   constexpr int shown = 4;
   constexpr float gap = 12;
   Sprite* panel = makePicture("SH_UI_aban_04b.png");
-  place(panel, makeText("本副本有概率掉落:", 20, {255, 255, 255}, "Thonburi-Bold"), {50, 265}, {0, 0});
+  place(panel, makeText("本副本有概率掉落:", 20, {255, 255, 255}, bold), {50, 265}, {0, 0});
   float x = 40;
   GIFTS_ITEM_INFO item;
   for (int i = 0; i < shown && ShopLogic::genGiftsItemInfo(rewards, i, &item); ++i)

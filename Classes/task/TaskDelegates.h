@@ -50,7 +50,6 @@ struct ProtocalTaskView {
   virtual void gotoTaskListView(int slot) {}
   virtual void gotoTipLock(int slot) {}
   virtual void gotoHomeFormTask() {}
-  virtual void taskViewDismiss() {}
 };
 
 // The cases of a city.

@@ -138,8 +138,3 @@ void TaskResultView::closeClick() {
   guide::cueFirst({{guide::firstFights, 12, "JINRUTIANXIA:9"}, {guide::war, 5, "JINRUZHENGBA:7"}});
   guide::cue(guide::recruiting, 3, "WUJIANGZHAOXIAN:3");
 }
-
-void TaskResultView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->TaskResultViewDismiss(this);
-}

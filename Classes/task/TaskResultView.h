@@ -27,7 +27,6 @@ class TaskResultView : public CommonTouchLayer, public ProtocalShopShowView {
   PROPERTY(std::string, ExtralStr)
   void initUi();
 
-  void onExit() override;
   void midBtnClick(Object*) override { closeClick(); }
 
  private:

@@ -51,11 +51,6 @@ TaskView::TaskView() {
   setTouchEnabled(true);
 }
 
-void TaskView::onExit() {
-  Layer::onExit();
-  if (Delegate) Delegate->taskViewDismiss();
-}
-
 // --- What stands there
 
 void TaskView::initUi() {

@@ -14,7 +14,6 @@ class TaskView : public Layer {
   PROPERTY(Weak<ProtocalTaskView>, Delegate)
   void initUi();  // builds it; again: anew
 
-  void onExit() override;
   bool touchBegan(const Touch& touch) override;
   void touchMoved(const Touch& touch) override;
   void touchEnded(const Touch& touch) override;

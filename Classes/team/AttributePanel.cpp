@@ -9,7 +9,7 @@ namespace {
 constexpr int slots = 3, fewestStars = 3;
 constexpr int weapon = 2, armour = 3;
 constexpr float pitch = 94, frameSide = 92;
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 constexpr Color brown{81, 43, 17}, red{255, 0, 0};
 constexpr const char* ordinals[] = {"一", "二", "三"};
 

@@ -44,8 +44,8 @@ void CardDetailPage::addTexts(const Texts& texts, const std::string& getWay) {
   if (getWay.empty()) return;
 
   auto* box = place(this, makePicture("Team/WLXQ_ui_ban_03c.png"), {240, 83}, {0.5f, 0});
-  place(box, makeText("获取途径", 20, yellow, "Thonburi-Bold"), {22, 34}, {0, 0});
-  place(box, makeText(getWay, 20, cream, "Thonburi-Bold"), {22, 32}, {0, 1});
+  place(box, makeText("获取途径", 20, yellow, bold), {22, 34}, {0, 0});
+  place(box, makeText(getWay, 20, cream, bold), {22, 32}, {0, 1});
 }
 
 void CardDetailPage::addReturn(Callback<> pressed) {

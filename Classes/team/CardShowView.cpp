@@ -15,7 +15,7 @@ constexpr int emptyStar = 9;  // the looks of a tile without a card
 constexpr Vec2 pictureSpot{200, 135}, flagSpot{8, 268}, ornamentSpot{12, 65}, occupationSpot{32, 64}, levelSpot{16, 12},
     starSpot{322, 32}, expSpot{106, 10}, soulSpot{300, 80};
 constexpr float nameX = 35, attributesRow = -40, attributesText = -34;
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 const Rect tapArea{18, 72, 252, 243};
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include "ui/Layout.h"
 
 Node* CardTile::makeColumn(const std::string& text, float size) {
-  return CCLabelSTF::labelWithString(text, {size, 2}, {0, 0}, "Thonburi-Bold", size, 0, 0, 1);
+  return CCLabelSTF::labelWithString(text, {size, 2}, {0, 0}, bold, size, 0, 0, 1);
 }
 
 void CardTile::addStar(int star, Vec2 position) {

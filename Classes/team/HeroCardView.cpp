@@ -139,11 +139,6 @@ void HeroCardView::scheduleFlushLabel() {
       "blinked", [] { guide::cue(guide::bond, 1, "GUANLIANJI:1", guide::Hole::on); }, 2.1f);
 }
 
-void HeroCardView::onExit() {
-  CardDetailPage::onExit();
-  if (Delegate) Delegate->heroCardViewDismiss(this);
-}
-
 // --- The buttons
 
 void HeroCardView::returnClikCallback() {

@@ -44,8 +44,6 @@ class HeroCardView : public CardDetailPage {
   const CardGeneral* getHeroCard() const { return card ? &*card : nullptr; }
   void scheduleFlushLabel();  // for a guide quest: his first bond blinks for two seconds
 
-  void onExit() override;
-
  private:
   struct Action;
   static const Action actions[];

@@ -10,7 +10,7 @@
 namespace {
 
 enum Part { picturePart = 1, namePart, tipPart, pricePart, buttonPart };
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 constexpr float tipWidth = 368, priceX = 52, priceRow = 145, gap = 5;
 
 }  // namespace

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 constexpr int skills = 3;
 constexpr float pitch = 94, frameSide = 92;
 constexpr float attributesTop = 383;  // of the card beside the strip; no bubble covers them
@@ -40,11 +40,6 @@ SkillIntroduceView::SkillIntroduceView(Vec2 point, const SkillForView& skill, bo
 void SkillIntroduceView::touchEnded(const Touch&) {
   if (Delegate) Delegate->skillIntroduceViewWillBeClosed(this);
   removeFromParent();
-}
-
-void SkillIntroduceView::onExit() {
-  CommonTouchLayer::onExit();
-  if (Delegate) Delegate->skillInttoduceViewDissmiss(this);
 }
 
 // --- The strip

@@ -14,7 +14,6 @@ class SkillIntroduceView;
 struct ProtocalSkillIntroduceView {
   virtual ~ProtocalSkillIntroduceView() = default;
   virtual void skillIntroduceViewWillBeClosed(SkillIntroduceView* bubble) {}  // by a touch
-  virtual void skillInttoduceViewDissmiss(SkillIntroduceView* bubble) {}      // it is gone, in whatever way
 };
 
 class SkillIntroduceView : public CommonTouchLayer {
@@ -24,7 +23,6 @@ class SkillIntroduceView : public CommonTouchLayer {
   SkillIntroduceView(Vec2 point, const SkillForView& skill, bool isOpen, Sprite* icon);
   PROPERTY(Weak<ProtocalSkillIntroduceView>, Delegate)
 
-  void onExit() override;
   void touchEnded(const Touch& touch) override;
   void touchCancelled(const Touch&) override {}
 };

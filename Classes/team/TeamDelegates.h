@@ -32,8 +32,6 @@ struct DataSourceTeamView {
 // … and what the player wants of it.
 struct ProtocalTeamView {
   virtual ~ProtocalTeamView() = default;
-  virtual void teamViewOnEnter(engine::Object* screen) {}
-  virtual void teamViewDismiss(engine::Object* screen) {}
   virtual void gotoChangeTeam() {}
   virtual void gotoSelectHero(int position) {}  // nobody stands there yet
   virtual void gotoShowHeroCard(engine::Object* screen, int position) {}
@@ -50,8 +48,6 @@ struct ProtocalTeamView {
 // The panel with the details of a position.
 struct ProtocalTeamItemView {
   virtual ~ProtocalTeamItemView() = default;
-  virtual void teamItemViewDismiss(engine::Object* panel) {}
-  virtual void closeTeamItemView(engine::Object* panel) {}
   virtual void teamItemUpFj(engine::Object* panel, int deputySlot) {}
   virtual void teamItemShowFj(engine::Object* panel, int deputySlot) {}
   virtual void teamItemShowWpDetail(engine::Object* panel, int slot) {}
@@ -66,9 +62,8 @@ struct ProtocalHeroCardView {
   virtual void gotoChangeHero(engine::Object* page, const CardGeneral* general) {}
   virtual void gotoDownHero(engine::Object* page, const CardGeneral* general) {}
   virtual void gotoSelectHero(engine::Object* page, const CardGeneral* general) {}
-  virtual void gotoCancelAppend(engine::Object* page) {}     // the page goes after it
-  virtual void closeHeroCardView(engine::Object* page) {}    // the player closes it
-  virtual void heroCardViewDismiss(engine::Object* page) {}  // it is gone, in whatever way
+  virtual void gotoCancelAppend(engine::Object* page) {}   // the page goes after it
+  virtual void closeHeroCardView(engine::Object* page) {}  // the player closes it
 };
 
 // The page of a piece of equipment.
@@ -80,7 +75,6 @@ struct ProtocalWpCardView {
   virtual void gotoUnUseWp(int cardId) {}
   virtual void wpCardActiationRequest() {}  // the player wants its next attribute
   virtual void closeWpCardView() {}
-  virtual void wpCardViewDismiss() {}
 };
 
 // The team switcher.
@@ -96,8 +90,6 @@ struct ProtocalChangeTeamView {
 struct ProtocalTipOpenTeamView {
   virtual ~ProtocalTipOpenTeamView() = default;
   virtual void openTeam() {}
-  virtual void closeTipOpenTeamView() {}
-  virtual void tipOpenTeamViewDismiss() {}
 };
 
 // The strip of the current team's heads.

@@ -137,16 +137,6 @@ Callback<> TeamItemView::tell(Wish wish, int slot) {
           }};
 }
 
-void TeamItemView::closeClick() {
-  CommonMoveView::closeClick();
-  if (ItemDelegate) ItemDelegate->closeTeamItemView(this);
-}
-
-void TeamItemView::onExit() {
-  CommonMoveView::onExit();
-  if (ItemDelegate) ItemDelegate->teamItemViewDismiss(this);
-}
-
 // --- Deputies
 
 static void addDeputyName(const CardGeneral& deputy, Vec2 position, Node* cell) {

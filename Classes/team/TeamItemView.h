@@ -27,9 +27,6 @@ class TeamItemView : public CommonMoveView, public ProtocolShopListLayer, public
   void initUi() override;
   void updataView() override;  // after a change of the position or of its data
 
-  void closeClick() override;
-  void onExit() override;
-
   // Deputies and bonds are lists.
   Size getCellSize(ShopList*) override;
   int getCellCount(ShopList*) override;

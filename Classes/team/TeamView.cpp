@@ -122,7 +122,7 @@ void TeamView::addPicture(const HeroDataForView& hero) {
   plate->setScale(0.85f);
   const Size size = plate->getContentSize();
   place(plate, makePicture("append/ZHUN_ui_hun_01.png"), {size.width / 2, size.height + 16});
-  auto* soulName = CCLabelSTF::labelWithString(soul->getCardName(), {24, 2}, {0.5f, 0}, "Thonburi-Bold", 18, 0, 0, 1);
+  auto* soulName = CCLabelSTF::labelWithString(soul->getCardName(), {24, 2}, {0.5f, 0}, bold, 18, 0, 0, 1);
   place(plate, soulName, {size.width / 2, size.height / 2}, {0.5f, 0.5f});
 }
 
@@ -279,11 +279,9 @@ void TeamView::showNewUsOpenedTip(int own, int others) {
 void TeamView::onEnter() {
   CommonTouchLayer::onEnter();
   setNoticeBarState(this, true);
-  if (Delegate) Delegate->teamViewOnEnter(this);
 }
 
 void TeamView::onExit() {
   CommonTouchLayer::onExit();
   resetNoticeBarState(this);
-  if (Delegate) Delegate->teamViewDismiss(this);
 }

@@ -10,8 +10,7 @@ class TipOpenTeamView : public CommonTouchLayer {
   static TipOpenTeamView* create(int coinType, int amount) { return make<TipOpenTeamView>(coinType, amount); }
   TipOpenTeamView(int coinType, int amount);
   PROPERTY(Weak<ProtocalTipOpenTeamView>, Delegate)
-  void onExit() override;
 
  private:
-  void answer(void (ProtocalTipOpenTeamView::*report)());
+  void open();
 };

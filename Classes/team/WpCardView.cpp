@@ -95,11 +95,6 @@ void WpCardView::addActions() {
   }
 }
 
-void WpCardView::onExit() {
-  CardDetailPage::onExit();
-  if (Delegate) Delegate->wpCardViewDismiss();
-}
-
 // --- The buttons
 
 void WpCardView::returnClikCallback() {

@@ -46,8 +46,6 @@ class WpCardView : public CardDetailPage {
   // After an attribute has been activated: shows the card as it is now, and congratulates.
   void refreshRecatInfo(const CardEquipment& activated);
 
-  void onExit() override;
-
  private:
   bool isTreasure() const { return wpsData->cardClass == 5; }
   void addActions();

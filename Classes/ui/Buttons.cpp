@@ -36,8 +36,8 @@ Buttons::Buttons(ButtonKind kind, Caption caption) : kind_(kind), caption_(capti
 
 void Buttons::initialize(Handler pressed) {
   pressed_ = std::move(pressed);
-  const ButtonPictures& kind = buttonKinds.at(static_cast<size_t>(kind_));
-  const CaptionPictures& caption = buttonCaptions.at(static_cast<size_t>(caption_));
+  const ButtonPictures& kind = buttonKinds[static_cast<int>(kind_)];
+  const CaptionPictures& caption = buttonCaptions[static_cast<int>(caption_)];
   build(makeFace(kind.normal, caption.picture, kind.mirrored), makeFace(kind.pressed, caption.picture, kind.mirrored),
         makeFace(kind.disabled, *caption.disabled ? caption.disabled : caption.picture, false));
 }

@@ -1,5 +1,5 @@
-// The standard button: a picture of one of 54 kinds with one of 238 captions on it. The play script
-// tests/play/gallery/buttons.play shows them all with their numbers.
+// The standard button: the picture of a kind with a caption on it. The play script tests/play/gallery/buttons.play
+// shows all kinds and captions with their names.
 //
 //   place(panel, Buttons::create(ButtonKind::green, Caption::ok, {this, &ShopView::buy}), {240, 40});
 //

@@ -35,11 +35,11 @@ void commonDialogView::initUI() {
   if (!TitleSpName.empty())
     place(strip, NetSprite::create(TitleSpName), middle);
   else if (!Title.empty())
-    place(strip, makeText(Title, 24, yellow, "Thonburi-Bold"), middle);
+    place(strip, makeText(Title, 24, yellow, bold), middle);
 
   if (!Tip.empty()) {
     auto* text = make<TextView>(look.text);
-    text->setText(Tip, 8, "Thonburi-Bold", 16, {255, 255, 255});
+    text->setText(Tip, 8, bold, 16, {255, 255, 255});
     place(bg, text, {(width - look.text.width) / 2, textRow});
   }
 

@@ -15,7 +15,7 @@ CommonInfoView::CommonInfoView(Sprite* picture, const std::string& title)
   const Size size = picture->getContentSize();
   auto* bar = place(picture, makePicture("SH_UI_aban_04a.png"), {size.width / 2, size.height}, {0.5f, 1});
   const Size barSize = bar->getContentSize();
-  place(bar, makeText(title, 20, yellow, "Thonburi-Bold"), {barSize.width / 2, barSize.height / 2});
+  place(bar, makeText(title, 20, yellow, bold), {barSize.width / 2, barSize.height / 2});
   place(picture, Buttons::create(ButtonKind::red, Caption::boxClose, {this, &CommonInfoView::closeClick}),
         {size.width / 2, 30}, {0.5f, 0});
 }

@@ -22,7 +22,7 @@ class CommonMoveView : public Layer {
   void initTitle(const std::string& picture);  // another title; none and no tab when empty
   Sprite* getBg() const { return panel_; }
 
-  virtual void closeClick();  // slides out and goes. Overrides also tell their owner.
+  void closeClick();  // slides out and goes
 
   // A sideways swipe closes it too. Direction 1: only to the right, 2: only to the left.
   PROPERTY(bool, IsCommonMoveViewTouchRemove)

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 constexpr float stripHeight = 350, row = 160, buttonRow = 36, buttonInset = 72, textInset = 15;
 
 // Minus and plus: the pictures and what of the panel belongs to them.

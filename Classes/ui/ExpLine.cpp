@@ -96,9 +96,7 @@ void ExpLine::update(float dt) {
     way_ -= done.end - done.start;
     if (++pass_ < passes_.size()) continue;
     fillTo(done.end);
-    stopAnimation();
-    if (delegate_) delegate_->endAnimi(this);
-    return;
+    return stopAnimation();
   }
   fillTo(passes_[pass_].start + way_);
 }

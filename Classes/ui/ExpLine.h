@@ -13,18 +13,12 @@ struct EXP_ANI_DATA {
   float start, end;
 };
 
-struct ProtocalExpLine {
-  virtual ~ProtocalExpLine() = default;
-  virtual void endAnimi(Object* bar) {}  // the passes are through
-};
-
 class ExpLine : public Layer {
  public:
   // Its size is that of the background. A picture left out is the usual one.
   static ExpLine* create(int cur, int max, Sprite* background = nullptr, Sprite* fill = nullptr,
                          Sprite* preview = nullptr, Color textColor = {255, 255, 255});
   ExpLine(int cur, int max, Sprite* background, Sprite* fill, Sprite* preview, Color textColor);
-  void setDelegate(Weak<ProtocalExpLine> delegate) { delegate_ = std::move(delegate); }
 
   void setNumb(int cur, int max);     // only the numbers
   void setPercent(int cur, int max);  // only the fill; full where there is no maximum
@@ -42,7 +36,6 @@ class ExpLine : public Layer {
   float fullWidth() const;
   Sprite *fill_, *preview_;
   Label* label_;
-  Weak<ProtocalExpLine> delegate_;
   float per_ = 0;
   std::vector<EXP_ANI_DATA> passes_;
   size_t pass_ = 0;

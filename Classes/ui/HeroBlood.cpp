@@ -56,8 +56,5 @@ void HeroBlood::setPercent(int percent, float seconds) {
   const float scale = width > 0 ? fullWidth_ * std::clamp(percent, 0, 100) / 100 / width : 0;
   fill_->stopAllActions();
   if (seconds <= 0) return fill_->setScaleX(scale);
-  const auto arrived = [this] {
-    if (delegate_) delegate_->endAnimi(this);
-  };
-  fill_->run(act::sequence(act::scaleTo(seconds, scale, 1), act::call({this, arrived})));
+  fill_->run(act::scaleTo(seconds, scale, 1));
 }

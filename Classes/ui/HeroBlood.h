@@ -7,17 +7,11 @@
 
 #include "app/SceneGlobals.h"
 
-struct ProtocalBlood {
-  virtual ~ProtocalBlood() = default;
-  virtual void endAnimi(Object* bar) {}  // it has arrived
-};
-
 class HeroBlood : public Layer {
  public:
   static HeroBlood* create(int width, int percent, int type);  // types 0 red, 1 orange, 2 green, 3 blue
   static HeroBlood* createWithNumb(int type, int width, int cur, int max, Color textColor = {255, 255, 255});
   HeroBlood(int width, int percent, int type);
-  void setDelegate(Weak<ProtocalBlood> delegate) { delegate_ = std::move(delegate); }
 
   void setNumb(int cur, int max);  // only the numbers, where there are any
   void setPercent(int percent, float seconds = 0);
@@ -27,5 +21,4 @@ class HeroBlood : public Layer {
   Sprite* fill_ = nullptr;
   Label* label_ = nullptr;
   float fullWidth_ = 0;
-  Weak<ProtocalBlood> delegate_;
 };

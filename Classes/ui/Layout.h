@@ -38,6 +38,8 @@ Node* makeGround(Size size);
 // The colours of most texts. Every screen has its own browns and reds.
 constexpr Color white{255, 255, 255}, yellow{255, 255, 0};
 
+constexpr const char* bold = "Thonburi-Bold";  // the font of names, numbers and headings
+
 // One line of text; the same as a Label, with its colour.
 Label* makeText(const std::string& text, float size, Color color = white, const std::string& font = "Arial");
 

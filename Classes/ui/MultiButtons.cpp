@@ -36,7 +36,6 @@ void MultiButtons::reload() {
   for (int n = 0; n < count_; ++n) {
     const int i = column_ ? count_ - 1 - n : n;
     Sprite* button = delegate_->getMultiButtonsSprites(i, this);
-    place(this, delegate_->getMultiButtonsBgSprites(i, this), corner, {0, 0});
     if (!place(this, button, corner, {0, 0})) return;
     last = {std::trunc(button->getContentSize().width), std::trunc(button->getContentSize().height)};
     rects_[i] = {corner, last};
@@ -106,8 +105,3 @@ void MultiButtons::touchEnded(const Touch& touch) {
 }
 
 void MultiButtons::touchCancelled(const Touch&) { setSelecedIdx(!keeps_ ? -1 : onRelease_ ? before_ : selected_); }
-
-void MultiButtons::onExit() {
-  Layer::onExit();
-  if (delegate_) delegate_->multiButtonsDissmiss(this);
-}

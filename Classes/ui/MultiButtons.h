@@ -14,15 +14,13 @@ class MultiButtons;
 
 struct MultiButtonsDelegate {
   virtual ~MultiButtonsDelegate() = default;
-  virtual Sprite* getMultiButtonsSprites(int index, MultiButtons* buttons) { return nullptr; }    // null ends the row
-  virtual Sprite* getMultiButtonsBgSprites(int index, MultiButtons* buttons) { return nullptr; }  // drawn below it
+  virtual Sprite* getMultiButtonsSprites(int index, MultiButtons* buttons) { return nullptr; }  // null ends the row
   virtual Sprite* getMultiButtonsHiSprite(MultiButtons* buttons) { return nullptr; }  // drawn over the selected one
   virtual bool getMultiButtonsCanSelect(int index, MultiButtons* buttons) { return true; }
   virtual bool getMultiButtonsCanReSelect(int index, MultiButtons* buttons) { return false; }  // tells of it again
   virtual void multiButtonsAction(int index, MultiButtons* buttons) {}
   // Tapped though it can't be selected.
   virtual void multiButtonsActionByCantSelect(int index, MultiButtons* buttons) {}
-  virtual void multiButtonsDissmiss(MultiButtons* buttons) {}  // it has left the screen
 };
 
 class MultiButtons : public Layer {
@@ -45,7 +43,6 @@ class MultiButtons : public Layer {
   void setActionTp(int type) { onRelease_ = type != 0; }
   void setKeepSelectStatus(int keep) { keeps_ = keep != 0; }
 
-  void onExit() override;
   bool touchBegan(const Touch& touch) override;
   void touchMoved(const Touch& touch) override;
   void touchEnded(const Touch& touch) override;

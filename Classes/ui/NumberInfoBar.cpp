@@ -16,7 +16,7 @@ NumberInfoBar* NumberInfoBar::create(int cur, int max, const std::string& fill, 
 
 NumberInfoBar::NumberInfoBar(int cur, int max, Sprite* fill, Sprite* background)
     : fill_(fill),
-      label_(makeText("", 12, {255, 255, 255}, "Thonburi-Bold")),
+      label_(makeText("", 12, {255, 255, 255}, bold)),
       fullWidth_(std::trunc(fill->getContentSize().width)) {
   const Size size = background->getContentSize();
   setContentSize(size);

@@ -18,7 +18,7 @@ constexpr struct {
 
 QuantityPicker::QuantityPicker(Callback<> changed) {
   place(this, makePicture("Card/QHS_ui_ban_06.png"), {0, 0});
-  number = place(this, makeText("", 16, yellow, "Thonburi-Bold"), {0, 0});
+  number = place(this, makeText("", 16, yellow, bold), {0, 0});
   setQuantity(1);
   for (const auto& [picture, by, position] : steps) {
     const auto step = [this, by, changed] {

@@ -39,12 +39,7 @@ void SlideLeftLayer::slideOff() {
   MusicManager::getInstance()->play(soundUnfold, 1);
   stopAllActions();
   const Vec2 outside(VarnelScreenWidth, 0);
-  run(act::sequence(act::moveTo(0.3f, outside), act::call({this, &SlideLeftLayer::dismissFromParent})));
-}
-
-void SlideLeftLayer::dismissFromParent() {
-  removeFromParent();
-  if (Delegate) Delegate->slideLayerDismiss();
+  run(act::sequence(act::moveTo(0.3f, outside), act::removeSelf()));
 }
 
 // --- The notice

@@ -4,17 +4,11 @@
 #include "app/Property.h"
 #include "ui/BaseLayer.h"
 
-struct ProtocolSlideLayer {
-  virtual ~ProtocolSlideLayer() = default;
-  virtual void slideLayerDismiss() {}  // it has slid out and gone
-};
-
 // A panel that slides in from the right when it is shown, with room for contents and a column of menu items. Derived
 // ones call init() and fill both.
 class SlideLeftLayer : public CommonTouchLayer {
  public:
   PROPERTY(int, Width, 570)
-  PROPERTY(Weak<ProtocolSlideLayer>, Delegate)
   bool init() override;
   virtual void initTheContainer() {}
   virtual void initTheCategory() {}
@@ -27,7 +21,6 @@ class SlideLeftLayer : public CommonTouchLayer {
 
  private:
   void slideOn();
-  void dismissFromParent();
   Layer* container_ = nullptr;
   Menu* categories_ = nullptr;
 };

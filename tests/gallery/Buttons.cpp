@@ -4,36 +4,48 @@
 
 namespace {
 
-constexpr int rows = 18;
+const char* const kindNames[] = {
+#define KIND(name, ...) #name,
+#include "ui/ButtonKinds.inc"
+};
+
+const char* const captionNames[] = {
+#define CAPTION(name, ...) #name,
+#include "ui/Captions.inc"
+};
+
+// A picture in its place of a row, made smaller where it is larger than that.
+void show(Node* page, const char* picture, Vec2 position, Size room, bool mirrored = false) {
+  if (!*picture) return;
+  Sprite* sprite = place(page, makePicture(picture), position, {0, 0.5f});
+  sprite->setScale(
+      std::min({1.f, room.width / sprite->getContentSize().width, room.height / sprite->getContentSize().height}));
+  sprite->setFlipX(mirrored);
+}
 
 const Page kinds("button kinds", [](Layer* page) {
-  for (int kind = 0; kind < static_cast<int>(buttonKinds.size()); ++kind) {
-    const Vec2 corner{kind / rows * 160.f, 780 - kind % rows * 43.f};
-    note(page, std::to_string(kind), corner + Vec2{4, 0});
-    float x = corner.x + 28;
-    for (const char* picture : {buttonKinds[kind].normal, buttonKinds[kind].pressed, buttonKinds[kind].disabled}) {
-      Sprite* face = *picture ? makePicture(picture) : nullptr;
-      if (!place(page, face, {x, corner.y}, {0, 0.5f})) continue;
-      face->setScale(std::min({1.f, 42 / face->getContentSize().width, 40 / face->getContentSize().height}));
-      face->setFlipX(buttonKinds[kind].mirrored);
-      x += 44;
-    }
+  constexpr int rows = 18;
+  for (int i = 0; i < static_cast<int>(std::size(buttonKinds)); ++i) {
+    const ButtonPictures& kind = buttonKinds[i];
+    const Vec2 corner{4 + i / rows * 160.f, 788 - i % rows * 44.f};
+    note(page, kindNames[i], corner);
+    show(page, kind.normal, corner - Vec2{0, 22}, {42, 28}, kind.mirrored);
+    show(page, kind.pressed, corner - Vec2{-50, 22}, {42, 28}, kind.mirrored);
+    show(page, kind.disabled, corner - Vec2{-100, 22}, {42, 28});
   }
 });
 
-void showCaptions(Layer* page, int first) {
-  constexpr int count = 120, columns = 5, rows = count / columns;
-  for (int i = 0; i < count && first + i < static_cast<int>(buttonCaptions.size()); ++i) {
-    const Vec2 corner{i / rows * 96.f, 782 - i % rows * 32.f};
-    note(page, std::to_string(first + i), corner + Vec2{3, 0});
-    const char* picture = buttonCaptions[first + i].picture;
-    Sprite* words = *picture ? makePicture(picture) : nullptr;
-    if (!place(page, words, {corner.x + 28, corner.y}, {0, 0.5f})) continue;
-    words->setScale(std::min({1.f, 66 / words->getContentSize().width, 30 / words->getContentSize().height}));
+void showCaptions(Layer* page, int number) {
+  constexpr int rows = 27, count = 3 * rows;
+  for (int i = 0; i < count && number * count + i < static_cast<int>(std::size(buttonCaptions)); ++i) {
+    const Vec2 corner{4 + i / rows * 160.f, 784 - i % rows * 29.f};
+    fitWidth(note(page, captionNames[number * count + i], corner), 86);
+    show(page, buttonCaptions[number * count + i].picture, corner + Vec2{92, 0}, {62, 27});
   }
 }
 const Page captions1("button captions 1", [](Layer* page) { showCaptions(page, 0); });
-const Page captions2("button captions 2", [](Layer* page) { showCaptions(page, 120); });
+const Page captions2("button captions 2", [](Layer* page) { showCaptions(page, 1); });
+const Page captions3("button captions 3", [](Layer* page) { showCaptions(page, 2); });
 
 const Page behaviour("buttons", [](Layer* page) {
   const auto tell = [](const std::string& words) { return Buttons::Handler([words] { say(words); }); };

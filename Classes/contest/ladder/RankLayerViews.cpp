@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr const char* font = "Thonburi-Bold";
+constexpr const char* font = bold;
 constexpr Color green{0, 255, 0};
 constexpr Size rowSize{440, 90};
 constexpr const char* medals[] = {"rank/PMN_UI_obj_01a.png", "rank/PMN_UI_obj_01b.png", "rank/PMN_UI_obj_01c.png"};

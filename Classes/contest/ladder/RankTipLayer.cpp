@@ -23,7 +23,7 @@ RankTipLayer::RankTipLayer(bool isWon, bool isUpward, int rank) {
   place(panel, makePicture("SH_UI_11c.png"), {115, 120});
   place(panel, makePicture("SH_UI_11c.png"), {295, 120})->setFlipX(true);
   place(panel, makePicture(isWon ? "rank/PM_UI_txt_08.png" : "rank/PM_UI_txt_09.png"), {205, 120});
-  place(panel, makeText(verdict(isWon, isUpward, rank), 20, {88, 57, 36}, "Thonburi-Bold"), {205, 70});
+  place(panel, makeText(verdict(isWon, isUpward, rank), 20, {88, 57, 36}, bold), {205, 70});
 }
 
 bool RankTipLayer::touchBegan(const Touch&) {

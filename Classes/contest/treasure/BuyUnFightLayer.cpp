@@ -52,8 +52,8 @@ BuyUnFightLayer::BuyUnFightLayer(Weak<BuyUnFightDialogLayer> owner) : delegate(s
   listBox = place(this, make<TreasureBox>(TreasureBox::large, 578, "Pattern/BAO_txt_12.png"), {0, 0});
   Node* list = listBox->content;
   place(list,
-        CCLabelSTF::labelWithString("主公，你使用免战牌后，您可免受抢夺，您也不可抢夺他人。", {360, 2}, {0.5f, 0},
-                                    "Thonburi-Bold", 16),
+        CCLabelSTF::labelWithString("主公，你使用免战牌后，您可免受抢夺，您也不可抢夺他人。", {360, 2}, {0.5f, 0}, bold,
+                                    16),
         {200, 568}, {0.5f, 1});
   entries = place(list, make<Node>(), {0, 0});
   truceLine = place(list, make<Node>(), {0, 100});

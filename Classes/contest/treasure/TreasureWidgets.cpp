@@ -19,9 +19,7 @@ TreasureBox::TreasureBox(Kind kind, float height, const std::string& titlePictur
   initUI();
 }
 
-Label* makeBoldText(const std::string& text, float size, Color color) {
-  return makeText(text, size, color, "Thonburi-Bold");
-}
+Label* makeBoldText(const std::string& text, float size, Color color) { return makeText(text, size, color, bold); }
 
 Sprite* makeChipPicture(const ChipConfig& chip) {
   return CardsUpdateLoad::getInstance()->getSpriteFromWriteablePath(chip.getChipHeadImg(), chip.getPictureFolder());

@@ -6,7 +6,7 @@
 #include "ui/Layout.h"
 
 inline Label* makeInvasionText(const std::string& text, Color color = white, float size = 20) {
-  return makeText(text, size, color, "Thonburi-Bold");
+  return makeText(text, size, color, bold);
 }
 
 inline Label* makeAttemptsLine(const XNRQ_STRUCT& day, Color color) {

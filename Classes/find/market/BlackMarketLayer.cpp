@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr const char* bold = "Thonburi-Bold";
 constexpr Picture pictures[] = {{"Team/ZR_BG_02.png", {240, 800}, {0.5f, 1}},
                                 {"Team/ZR_BG_03.png", {240, 704}, {0.5f, 0}},
                                 {"find/HS_ui_logo_01.png", {240, 728}, {0.5f, 0}},

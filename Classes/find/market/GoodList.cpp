@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr const char* bold = "Thonburi-Bold";
 constexpr Color red{255, 0, 0}, grey{128, 128, 128}, ink{120, 52, 10};
 constexpr float rowHeight = 168, priceStep = 88, thingScale = 0.8f;
 constexpr Vec2 firstPrice{27, 90}, firstSign{87, 110}, goodSpot{335, 90}, buttonSpot{314, 18};

@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr const char* bold = "Thonburi-Bold";
 constexpr Color brown{81, 43, 17}, paleGold{255, 238, 117}, vipRed{242, 4, 43};
 constexpr Vec2 leftEnd{0, 0.5f};
 constexpr int grandmaster = 3;

@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr const char* bold = "Thonburi-Bold";
 constexpr float waitTime = 1, swingTime = 0.2f, strikeTime = 0.1f, resultTime = 2;
 constexpr int swings = 2;
 

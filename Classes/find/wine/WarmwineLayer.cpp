@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr const char* bold = "Thonburi-Bold";
 constexpr Color red{242, 0, 49};
 constexpr const char* ordinals[] = {"第一次", "第二次", "第三次", "第四次"};
 constexpr struct {

@@ -3,8 +3,6 @@
 #include "ui/BottomBar.h"
 #include "ui/Layout.h"
 
-constexpr const char* bold = "Thonburi-Bold";
-
 WarmwineTipLayer::WarmwineTipLayer(int ownedCups, int neededCups, Callback<int> drink) {
   Node* ground = makeGround({400, 280});
   Sprite* board = place(ground, makePicture("SH_UI_aban_04d.png"), {200, 280}, {0.5f, 1});
