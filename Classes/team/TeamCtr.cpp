@@ -27,11 +27,6 @@
 
 static TeamLogic* logic() { return TeamLogic::getInstance(); }
 
-TeamCtr::TeamCtr() {
-  EventHub::getInstance()->addObserver(
-      this, [] { logic()->setNeedUpdateCurTeam(1); }, "WUJI_INFO_UPDATA");  // dancers change what a team is worth
-}
-
 // --- The team screen
 
 void TeamCtr::initTeamLogic() {

@@ -28,8 +28,6 @@ class TeamCtr : public EquipmentCtr,
                 public ProtocolCardListCtr,
                 public ProtocolCardListContainer {
  public:
-  TeamCtr();
-
   void initTeamLogic();             // has the teams loaded at first, later renewed when they have changed
   void initTeamView(int position);  // the team screen, in place of all others
   void initSendHeroCardView();      // the page of the general that goes with the team's first one

@@ -50,6 +50,11 @@ int TEAM_STRUCT::getHeroFjNumb(int position) const {
 
 // ---- The current team
 
+TeamLogic::TeamLogic() {
+  EventHub::getInstance()->addObserver(
+      this, [this] { NeedUpdateCurTeam = 1; }, "WUJI_INFO_UPDATA");  // dancers change what a team is worth
+}
+
 bool TeamLogic::isTeamValid() const {
   return TeamCount > 0 && TeamCount <= static_cast<int>(teams.size()) && CurTeam > 0 && CurTeam <= TeamCount;
 }

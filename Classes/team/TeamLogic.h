@@ -40,6 +40,8 @@ struct TEAM_STRUCT {
 
 class TeamLogic : public engine::Object, public Singleton<TeamLogic> {
  public:
+  TeamLogic();
+
   using Then = engine::Callback<>;
 
   // The current team
