@@ -113,7 +113,8 @@ const ForVeterans riches([](Player& player) {
 });
 
 const Answer loadData(cmd::loadData, [](Player& player, const LoadDataRequest&, LoadDataResponse& answer) {
-  const Belongings& belongings = belongingsOf(player);
+  Belongings& belongings = belongingsOf(player);
+  valueTeams(belongings);
   *answer.mutable_playervalue() = belongings.value;
   *answer.mutable_teams() = belongings.teams;
   for (const Item& item : belongings.bag) *answer.add_item() = item;

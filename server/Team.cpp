@@ -251,8 +251,7 @@ const Answer team(cmd::team, [](Player& player, const TeamRequest& asked, TeamRe
 const Answer allTeams(cmd::allTeams, [](Player& player, const TeamRequest&, TeamResponse& answer) {
   Belongings& belongings = belongingsOf(player);
   const AllTeam& teams = belongings.teams;
-  for (int teamNo = 1; teamNo <= teams.teamcount(); ++teamNo) valueTeam(belongings, teamNo);
-  valueTeam(belongings, teams.curteam());  // the answer tells its speed
+  valueTeams(belongings);
   *answer.mutable_teams() = teams.teams();
   answer.set_curteam(teams.curteam());
   answer.set_teamcount(teams.teamcount());
@@ -260,6 +259,11 @@ const Answer allTeams(cmd::allTeams, [](Player& player, const TeamRequest&, Team
 });
 
 }  // namespace
+
+void valueTeams(Belongings& belongings) {
+  for (int teamNo = 1; teamNo <= belongings.teams.teamcount(); ++teamNo) valueTeam(belongings, teamNo);
+  valueTeam(belongings, belongings.teams.curteam());  // its speed is told
+}
 
 void addTeams(Belongings& belongings) {
   // Positions of the first two teams: rows of the tables of generals and equipment.

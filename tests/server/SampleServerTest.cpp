@@ -19,6 +19,7 @@
 #include "protos/pattern.pb.h"
 #include "protos/Race.pb.h"
 #include "protos/Shop.pb.h"
+#include "protos/User.pb.h"
 #include "server/Answers.h"
 #include "server/Cards.h"
 #include "server/Rewards.h"
@@ -109,7 +110,7 @@ TEST_F(SampleServerTest, ADancerStrengthensTheTeam) {
   DancerSystemRequest first;
   first.set_dancerid(1);
   const DancerInfo dancer = ask(cmd::inviteDancer, first).dancerinfos(0);
-  const Team after = ask(cmd::team).teams(0);  // in tenths of what the client shows
+  const Team after = ask(cmd::loadData).teams().teams(0);  // in tenths of what the client shows
   EXPECT_GT(dancer.force(), 0);
   EXPECT_EQ(after.force(), before.force() + 10 * dancer.force());
   EXPECT_EQ(after.intelligence(), before.intelligence() + 10 * dancer.intelligence());
