@@ -12,6 +12,7 @@ void MessageCtr::goMessageViewByIdx(int tab) {
   // Without its list the box still opens: the player would face an empty screen.
   const auto failed = onFailure([this, tab] {
     if (g_gameMidBg && g_gameMidBg->getChildrenCount() == 0) initMessageLayer(tab);
+    if (messageLayer) messageLayer->listFailed(tab);
   });
   if (tab == plunderTab) return (void)request(cmd::plunderLog, {}, this, &MessageCtr::plunderLogResponse, failed);
   if (tab != receivedTab && tab != systemTab) return;

@@ -58,6 +58,10 @@ void MessageLayer::resetDataAndFresh(int tab) {
   if (tab == tab_) showList();
 }
 
+void MessageLayer::listFailed(int tab) {
+  if (tab == tab_) tabs_->setIdx(-1);
+}
+
 // A list that is still on its way shows nothing, not even that it is empty.
 void MessageLayer::showList() {
   constexpr const char* words[] = {"目前暂无战报信息", "目前暂无领奖信息", "目前暂无系统消息"};

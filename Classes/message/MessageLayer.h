@@ -12,6 +12,7 @@ class MessageLayer : public CommonTouchLayer {
   explicit MessageLayer(int tab);
   void setDelegate(Weak<ProtocolMessageLayer> owner);
   void resetDataAndFresh(int tab);  // its list has changed
+  void listFailed(int tab);         // he can tap it again
   void updateNewSign(int tab);      // the player has seen what is new there
 
   void onExit() override;

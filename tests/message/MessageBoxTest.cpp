@@ -143,8 +143,18 @@ TEST_F(MessageBoxTest, CollectingTakesTheAwardFromTheList) {
 TEST_F(MessageBoxTest, WithoutItsListTheBoxOpensAllTheSame) {
   box()->goMessageViewByIdx(plunderTab);
   requests.answer(0, "");
-  EXPECT_TRUE(find("message/QB_ui_txt_01.png"));
+  EXPECT_TRUE(find("message/QB_ui_txt_01a.png"));
   EXPECT_FALSE(find("目前暂无战报信息"));
+}
+
+TEST_F(MessageBoxTest, ATabWhoseListIsRefusedCanBeTappedAgain) {
+  open(systemTab, cmd::systemMessages, MsgResponse());
+  for (int attempt = 0; attempt < 2; ++attempt) {
+    tap("message/QB_ui_txt_02a.png");
+    requests.take(cmd::receivedMessages);
+    requests.answer(0, "");
+    pass(3);  // while he reads why
+  }
 }
 
 TEST_F(MessageBoxTest, AChipIsWonBack) {
