@@ -188,7 +188,7 @@ void NetLink::writeStep() {
   while ((peerOpen_ = !socket_.is_closed_by_peer())) {
     if (writeBuf_.empty()) {
       std::lock_guard guard(lock_);
-      writeBuf_.swap(outgoing_);
+      if (order_ == current_) writeBuf_.swap(outgoing_);  // else it is for the next connection
     }
     if (writeBuf_.empty()) return;
     const int ready = socket_.is_writeable();
