@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr const char* font = bold;
-
 CardListLogic* list() { return CardListLogic::getInstance(); }
 
 }  // namespace
@@ -66,7 +64,7 @@ void CardBatchSellLayer::updateSellInfoView() {
   auto* plate = place(sellInfoBg, makePicture("Card/NJY_ui_ban_02.png"), {15, 173}, {0, 0});
   const float y = plate->getContentSize().height / 2;
   const auto addText = [&](const std::string& text, float x) {
-    place(plate, makeText(text, 16, white, font), {x, y}, {0, 0.5f});
+    place(plate, makeText(text, 16, white, bold), {x, y}, {0, 0.5f});
   };
   addText("数量：" + std::to_string(cards->getBatchSellCardNum()), 15);
   addText("总售价：", 120);

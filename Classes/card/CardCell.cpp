@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr const char* font = bold;
 constexpr Vec2 stateSpot{44, 1};  // over the name in the picture
 
 Vec2 middleOf(const Node* node) { return Rect({0, 0}, node->getContentSize()).center(); }
@@ -37,10 +36,10 @@ MenuItemSprite* makeUnknown(int typeId) {
 void addName(Node* frame, const std::string& name, int level, int levelCap) {
   auto* plate = place(frame, makePicture("Card/JY_UI_obj_02.png"), {middleOf(frame).x, -nameHeight}, {0.5f, 0});
   const float middle = plate->getContentSize().width / 2;
-  fitWidth(place(plate, makeText(name, 17, {0, 0, 0}, font), {middle, 32}), plate->getContentSize().width - 6);
+  fitWidth(place(plate, makeText(name, 17, {0, 0, 0}, bold), {middle, 32}), plate->getContentSize().width - 6);
   const std::string cap = "/" + std::to_string(levelCap);
-  auto* now = makeText("LV." + std::to_string(level), 15, {200, 0, 0}, font);
-  auto* most = makeText(cap, 15, {81, 43, 17}, font);
+  auto* now = makeText("LV." + std::to_string(level), 15, {200, 0, 0}, bold);
+  auto* most = makeText(cap, 15, {81, 43, 17}, bold);
   const float width = now->getContentSize().width + most->getContentSize().width;
   place(plate, now, {middle - width / 2, 11}, {0, 0.5f});
   place(plate, most, {middle + width / 2, 11}, {1, 0.5f});
@@ -99,6 +98,6 @@ MenuItemSprite* makePropCell(const ItemConfig& prop, Callback<MenuItem*> tapped)
   Sprite* frame = makePicture("SH_UI_23.png");
   place(frame, ShopLogic::genPropsPic(prop.getHeadImg()), middleOf(frame));
   auto* plate = place(frame, makePicture("Card/JY_UI_obj_02.png"), {middleOf(frame).x, -nameHeight}, {0.5f, 0});
-  fitWidth(placeInMiddle(plate, makeText(prop.getName(), 17, {0, 0, 0}, font)), plate->getContentSize().width - 6);
+  fitWidth(placeInMiddle(plate, makeText(prop.getName(), 17, {0, 0, 0}, bold)), plate->getContentSize().width - 6);
   return makeCell(frame, std::move(tapped));
 }

@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr const char* font = bold;
 constexpr int speedBonus = 9;  // of equipment that has no attributes to recast
 
 }  // namespace
@@ -78,17 +77,17 @@ void CardPanel::addUnknown(int typeId) {
 void CardPanel::addHead(Sprite* head, const std::string& name, int price) {
   head->setScale(0.8f);
   place(this, head, {47, 46}, {0, 0});
-  fitWidth(place(this, makeText(name, 18, white, font), {84, 26}, {0.5f, 0}), 120);
+  fitWidth(place(this, makeText(name, 18, white, bold), {84, 26}, {0.5f, 0}), 120);
   Sprite* icon = place(this, makePicture(saleOf(tab_).icon), {47, 3}, {0, 0});
   icon->setScale(0.67f);
-  place(this, makeText(std::to_string(price), 16, white, font), {72, 13}, {0, 0.5f});
+  place(this, makeText(std::to_string(price), 16, white, bold), {72, 13}, {0, 0.5f});
 }
 
 void CardPanel::addLine(float y, std::initializer_list<std::string> texts) {
   auto* line = place(this, makePicture("Card/NJY_ui_ban_02.png"), {131, y}, {0, 0});
   float x = 15;
   for (const std::string& text : texts) {
-    place(line, makeText(text, 16, white, font), {x, line->getContentSize().height / 2}, {0, 0.5f});
+    place(line, makeText(text, 16, white, bold), {x, line->getContentSize().height / 2}, {0, 0.5f});
     x += 104;
   }
 }

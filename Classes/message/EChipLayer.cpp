@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr const char* font = bold;
 constexpr Color brown{81, 43, 17}, pale{230, 226, 178};
 
 // A treasure may also need one of the player's cards, which nobody can take, and props, which count in his own bag.
@@ -30,7 +29,7 @@ class EChipLayer::EChipList : public ListBoxClass {
   void ShowItems(int index, Layer* item) override {
     const PatternConfig& pattern = *patterns().at(index);
     place(item, makePicture("message/QB_ui_ban_01.png"), {0, 0}, {0, 0});
-    place(item, makeText(resultOf(pattern).name, 20, brown, font), {11, 69}, {0, 0});
+    place(item, makeText(resultOf(pattern).name, 20, brown, bold), {11, 69}, {0, 0});
     auto* menu = OwnCCMenu::menuWithItems({});
     for (int i = 0; i < pattern.getNeedChipNum(); ++i) {
       const auto* chip = ReadPatternConfig::getInstance()->getChipConfigById(pattern.getChipIdBuyIndex(i));
@@ -66,13 +65,13 @@ EChipLayer::EChipLayer() {
   placeInMiddle(place(panel, makePicture("SH_UI_aban_04a.png"), {middle, 642}, {0.5f, 0}),
                 makePicture("message/QB_ui_txt_07.png"));
 
-  place(panel, makeText("你可以：", 20, pale, font), {51, 560}, {0, 0});
+  place(panel, makeText("你可以：", 20, pale, bold), {51, 560}, {0, 0});
   auto* silver = Buttons::create("message/QB_ui_ban_02a.png", "message/QB_ui_ban_02b.png",
                                  {this, &EChipLayer::getMoneyClikCallback});
   silver->addCaption("message/QB_ui_txt_06.png");
   place(panel, silver, {285, 572});
 
-  place(panel, makeText("你也可以直接点击碎片抢夺：", 20, pale, font), {51, 510}, {0, 0});
+  place(panel, makeText("你也可以直接点击碎片抢夺：", 20, pale, bold), {51, 510}, {0, 0});
   auto* frame = place(panel, MBasicLayer::create(FrameStyle::window, 392, 340), {middle, 155}, {0.5f, 0});
   place(frame, make<EChipList>(this), {10, 15});
   place(panel, Buttons::create(ButtonKind::red, Caption::close, {this, &EChipLayer::exitEChipLayer}), {middle, 60},

@@ -10,15 +10,14 @@ namespace {
 constexpr Size window{432, 515};
 constexpr float rowHeight = 144;
 constexpr Color brown{81, 43, 17};
-constexpr const char* font = bold;
 constexpr size_t mostBytes = 139, mostNoteBytes = 210, mostNameBytes = 30;
 
 Label* write(Layer* row, const std::string& text, float size, Vec2 position, Vec2 anchor = {0, 0}) {
-  return place(row, makeText(text, size, brown, font), position, anchor);
+  return place(row, makeText(text, size, brown, bold), position, anchor);
 }
 
 void writeWords(Layer* row, const std::string& text, float width, float size, Vec2 position, Vec2 anchor) {
-  place(row, CCLabelSTF::labelWithString(text, {width, 8}, {0, 0}, font, size), position, anchor)->setColor(brown);
+  place(row, CCLabelSTF::labelWithString(text, {width, 8}, {0, 0}, bold, size), position, anchor)->setColor(brown);
 }
 
 std::string unknown(int status) { return "do not have the status " + std::to_string(status); }

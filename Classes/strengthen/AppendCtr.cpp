@@ -201,7 +201,7 @@ void AppendCtr::obtained(AppendLogic::Offer& offer, const PossessedResponse& rep
   }
   logic()->marketBuySuccess(offer, reply.isinlimit() == 1);
   if (appendGetView) appendGetView->updateView();
-  if (award.type == rewardBox) return showDrop(reply);
+  if (award.type == rewardBox) return showBought(reply);
   if (award.type > rewardProp) return;
   auto* panel = TaskResultView::create();
   panel->setDelegate(this);
@@ -214,10 +214,10 @@ void AppendCtr::obtained(AppendLogic::Offer& offer, const PossessedResponse& rep
 
 void AppendCtr::gotoCardList(Object*, const TASK_RESULT_SHOW_INFO& reward) { showDetails(reward); }
 
-void AppendCtr::showDrop(const PossessedResponse& reply) {
+void AppendCtr::showBought(const PossessedResponse& reply) {
   PlayerLogic::getInstance()->modifyPlayerInfo(reply);
   if (!reply.has_dropboxinfo()) return;
-  hideBottomBar(::showDrop(reply.dropboxinfo()));
+  hideBottomBar(showDrop(reply.dropboxinfo()));
   ShopLogic::getInstance()->updatePlayerInfoByDropBoxInfo(reply.dropboxinfo(), true);
 }
 
@@ -236,5 +236,5 @@ void AppendCtr::showChips(const PossessedResponse& reply) {
 void AppendCtr::appendChipBuyClick(int id) {
   PossessedRequest message;
   message.set_confid(id);
-  request(cmd::buySoulChip, message, this, &AppendCtr::showDrop);
+  request(cmd::buySoulChip, message, this, &AppendCtr::showBought);
 }

@@ -50,7 +50,7 @@ class AppendCtr : public engine::Object,
   void showOffers(const PossessedResponse& reply);
   void obtained(AppendLogic::Offer& offer, const PossessedResponse& reply);
   void showChips(const PossessedResponse& reply);
-  void showDrop(const PossessedResponse& reply);
+  void showBought(const PossessedResponse& reply);
 
   OpenScreen<AppendBgView> appendBgView;
   OpenScreen<AppendView> appendView;

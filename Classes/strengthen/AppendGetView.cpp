@@ -6,14 +6,13 @@
 
 namespace {
 
-constexpr const char* font = bold;
 constexpr Color brown{81, 43, 17}, grey{128, 128, 128};
 constexpr Size cellSize{432, 169};
 constexpr float firstX = 60, pitch = 102, awardX = 372, goodY = 118, goodScale = 0.72f;
 AppendLogic* logic() { return AppendLogic::getInstance(); }
 
 void addCaption(Node* cell, const std::string& text, Vec2 spot) {
-  fitWidth(place(cell, makeText(text, 14, brown, font), spot), pitch - 8);
+  fitWidth(place(cell, makeText(text, 14, brown, bold), spot), pitch - 8);
 }
 
 void addStars(Node* cell, int star, float x) {
@@ -38,8 +37,8 @@ AppendGetView::AppendGetView() {
   auto* ground = place(this, makePicture("rank/PMN_UI_ban_01.png"), {0, 116}, {0, 0});
   auto* banner = place(ground, makePicture("generalSelect/XJ_ui_fban_05.png"), {240, 444}, {0.5f, 0});
   const float middle = banner->getContentSize().width / 2;
-  place(banner, makeText("进化：进化的战魂保留原武将的星级和等级。", 16, yellow, font), {middle, 41});
-  place(banner, makeText("兑换：兑换的战魂为指定星级和等级。", 16, yellow, font), {middle, 19});
+  place(banner, makeText("进化：进化的战魂保留原武将的星级和等级。", 16, yellow, bold), {middle, 41});
+  place(banner, makeText("兑换：兑换的战魂为指定星级和等级。", 16, yellow, bold), {middle, 19});
   list = make<ShopList>();
   list->SetListBoxClip({0, 0}, {cellSize.width, 425});
   list->setDelegate(this);

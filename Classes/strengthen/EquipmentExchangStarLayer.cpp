@@ -31,7 +31,6 @@ const std::array<EquipmentExchangStarLayer::Slot, 4> EquipmentExchangStarLayer::
 
 namespace {
 
-constexpr const char* font = bold;
 constexpr Color brown{81, 43, 17};
 constexpr int contentTag = 100;
 constexpr Vec2 leftWater{111, 160}, rightWater{371, 160}, middleSlot{197, 119};
@@ -53,7 +52,7 @@ bool EquipmentExchangStarLayer::init() {
   addRules();
   equipmentBg = place(this, makePicture("Card/ZBCC_BG_02.png"), {240, 108}, {0.5f, 0});
   auto* banner = place(equipmentBg, makePicture("Card/ZBCC_u_ban_01.png"), {240, 295});
-  placeInMiddle(banner, makeText("放入装备", 18, yellow, font));
+  placeInMiddle(banner, makeText("放入装备", 18, yellow, bold));
   for (size_t side = 0; side < water.size(); ++side)
     water[side] =
         place(equipmentBg, AnimationLayer::create(AnimationLayer::numbered("Card/tx_zbcc_2_%02d.png", 1, 5), 0.08f),
@@ -77,7 +76,7 @@ bool EquipmentExchangStarLayer::init() {
 
 void EquipmentExchangStarLayer::addRules() {
   auto* panel = place(this, CommonPtLayer::create(454, 180, "Team/WLXQ_ui_ban_03d.png"), {240, 434}, {0.5f, 0});
-  auto* text = CCLabelSTF::labelWithString(rules, {414, 4}, {0, 0.5f}, font, 15);
+  auto* text = CCLabelSTF::labelWithString(rules, {414, 4}, {0, 0.5f}, bold, 15);
   text->setColor({242, 219, 192});
   place(panel, text, {227, 101}, {0.5f, 0.5f});
 }
@@ -97,7 +96,7 @@ void EquipmentExchangStarLayer::addPrice() {
   const CardLogic* cards = CardLogic::getInstance();
   auto* plate = place(this, makePicture("Card/ZBCC_u_ban_02.png"), {240, 92});
   const float y = plate->getContentSize().height / 2;
-  auto* price = place(plate, makeText("消耗：" + std::to_string(cards->getEquipCostValue()), 16, yellow, font), {30, y},
+  auto* price = place(plate, makeText("消耗：" + std::to_string(cards->getEquipCostValue()), 16, yellow, bold), {30, y},
                       {0, 0.5f});
   place(plate, CommonSprite::genCoinSpByType(convertCommonTypeToCoinType(cards->getEquipCostType())),
         {38 + price->getContentSize().width, y}, {0, 0.5f});
@@ -130,7 +129,7 @@ void EquipmentExchangStarLayer::fill(size_t slot) {
     const std::string name = slots[slot].placeholder ? view->name : "置换后";
     auto* plate = place(content, makePicture("Card/ZBCC_u_ban_04.png"), {middle.x, -1}, {0.5f, 1});
     const std::string text = name + " " + std::to_string(view->star) + "星 Lv." + std::to_string(view->level);
-    fitWidth(placeInMiddle(plate, makeText(text, 14, brown, font)), plate->getContentSize().width - 8);
+    fitWidth(placeInMiddle(plate, makeText(text, 14, brown, bold)), plate->getContentSize().width - 8);
   } else if (slots[slot].placeholder) {
     place(content, makePicture(slots[slot].placeholder), middle);
   }

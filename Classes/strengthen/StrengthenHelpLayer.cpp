@@ -4,7 +4,6 @@
 
 StrengthenHelpLayer::StrengthenHelpLayer(const std::string& titlePicture, const std::string& text,
                                          const std::string& note) {
-  constexpr const char* font = bold;
   static constexpr Picture ornaments[] = {{"SH_UI_11c.png", {83, 427}, {0, 0.5f}},
                                           {"SH_UI_11c.png", {377, 427}, {1, 0.5f}, 1, true}};
   addBackdrop(this, 128);
@@ -16,8 +15,8 @@ StrengthenHelpLayer::StrengthenHelpLayer(const std::string& titlePicture, const 
   placeAll(window, ornaments);
   place(window, makePicture(titlePicture), {230, 427});
   auto* panel = place(window, MBasicLayer::create(FrameStyle::copper, 430, 290), {230, 247}, {0.5f, 0.5f});
-  place(panel, CCLabelSTF::labelWithString(text, {390, 10}, {0, 0}, font, 16), {20, 155}, {0, 0.5f})
+  place(panel, CCLabelSTF::labelWithString(text, {390, 10}, {0, 0}, bold, 16), {20, 155}, {0, 0.5f})
       ->setColor({82, 37, 10});
-  place(window, CCLabelSTF::labelWithString(note, {330, 6}, {0.5f, 0}, font, 16), {230, 70}, {0.5f, 0.5f})
+  place(window, CCLabelSTF::labelWithString(note, {330, 6}, {0.5f, 0}, bold, 16), {230, 70}, {0.5f, 0.5f})
       ->setColor({200, 0, 0});
 }

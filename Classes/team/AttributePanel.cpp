@@ -9,12 +9,11 @@ namespace {
 constexpr int slots = 3, fewestStars = 3;
 constexpr int weapon = 2, armour = 3;
 constexpr float pitch = 94, frameSide = 92;
-constexpr const char* font = bold;
 constexpr Color brown{81, 43, 17}, red{255, 0, 0};
 constexpr const char* ordinals[] = {"一", "二", "三"};
 
 Label* addText(Node* parent, const std::string& text, float size, Color color, float y) {
-  return place(parent, makeText(text, size, color, font), {frameSide / 2, frameSide / 2 + y});
+  return place(parent, makeText(text, size, color, bold), {frameSide / 2, frameSide / 2 + y});
 }
 
 // The level at which attributes can be recast, while the player is below it.
@@ -34,7 +33,7 @@ Node* makeLines(const std::vector<Line>& lines) {
   float y = node->getContentSize().height;
   for (const auto& [text, color] : lines) {
     y -= height;
-    auto* label = place(node, makeText(text, 20, color, font), {200, y + height / 2});
+    auto* label = place(node, makeText(text, 20, color, bold), {200, y + height / 2});
     fitWidth(label, 400);
   }
   return node;

@@ -15,7 +15,6 @@ constexpr int emptyStar = 9;  // the looks of a tile without a card
 constexpr Vec2 pictureSpot{200, 135}, flagSpot{8, 268}, ornamentSpot{12, 65}, occupationSpot{32, 64}, levelSpot{16, 12},
     starSpot{322, 32}, expSpot{106, 10}, soulSpot{300, 80};
 constexpr float nameX = 35, attributesRow = -40, attributesText = -34;
-constexpr const char* font = bold;
 const Rect tapArea{18, 72, 252, 243};
 
 }  // namespace
@@ -66,14 +65,14 @@ void CardShowView::setName(const std::string& name, int stage) {
 
 void CardShowView::setLevel(int level) {
   constexpr float width = 56;  // up to the picture
-  fitWidth(place(bgSprite, makeText("Lv." + std::to_string(level), 24, yellow, font), levelSpot, {0, 0}), width);
+  fitWidth(place(bgSprite, makeText("Lv." + std::to_string(level), 24, yellow, bold), levelSpot, {0, 0}), width);
 }
 
 Label* CardShowView::addAttribute(const std::string& caption, const std::string& value, float x) {
   if (AttrbgHide) return nullptr;
   Label* name =
-      place(bgSprite, makeText(caption + "：", 18, yellow, font), {x, Attrbgoffset.y + attributesText}, {0, 0});
-  return place(name, makeText(value, 18, {255, 255, 255}, font), {name->getContentSize().width + 4, 0}, {0, 0});
+      place(bgSprite, makeText(caption + "：", 18, yellow, bold), {x, Attrbgoffset.y + attributesText}, {0, 0});
+  return place(name, makeText(value, 18, {255, 255, 255}, bold), {name->getContentSize().width + 4, 0}, {0, 0});
 }
 
 void CardShowView::setDelegete(Weak<CardShowViewDelegate> listener) {

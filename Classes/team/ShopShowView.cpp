@@ -10,7 +10,6 @@
 namespace {
 
 enum Part { picturePart = 1, namePart, tipPart, pricePart, buttonPart };
-constexpr const char* font = bold;
 constexpr float tipWidth = 368, priceX = 52, priceRow = 145, gap = 5;
 
 }  // namespace
@@ -35,12 +34,12 @@ void ShopShowView::replace(int part, Node* node, Vec2 position, Vec2 anchor) {
 void ShopShowView::setShow(Sprite* picture) { replace(picturePart, picture, {middle, 275}); }
 
 void ShopShowView::setName(const std::string& name) {
-  replace(namePart, makeText(name, 20, yellow, font), {middle, 373});
+  replace(namePart, makeText(name, 20, yellow, bold), {middle, 373});
 }
 
 void ShopShowView::setTip(const std::string& text) {
-  const bool isLong = Label::textWidth(text, font, 16) > tipWidth;
-  replace(tipPart, CCLabelSTF::labelWithString(text, {tipWidth, 2}, {isLong ? 0 : 0.5f, 0}, font, 16), {middle, 196});
+  const bool isLong = Label::textWidth(text, bold, 16) > tipWidth;
+  replace(tipPart, CCLabelSTF::labelWithString(text, {tipWidth, 2}, {isLong ? 0 : 0.5f, 0}, bold, 16), {middle, 196});
 }
 
 void ShopShowView::setPrice(int type, int value) {
@@ -49,9 +48,9 @@ void ShopShowView::setPrice(int type, int value) {
   const auto append = [&](auto* node) {
     if (place(row, node, {x, 0}, {0, 0.5f})) x += node->getContentSize().width + gap;
   };
-  append(makeText("售价:", 20, white, font));
+  append(makeText("售价:", 20, white, bold));
   append(CommonSprite::genCoinSpByType(convertCommonTypeToCoinType(type)));
-  append(makeText(std::to_string(value), 16, white, font));
+  append(makeText(std::to_string(value), 16, white, bold));
   replace(pricePart, row, {priceX, priceRow}, {0, 0});
 }
 

@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr const char* font = bold;
 constexpr int skills = 3;
 constexpr float pitch = 94, frameSide = 92;
 constexpr float attributesTop = 383;  // of the card beside the strip; no bubble covers them
@@ -29,10 +28,10 @@ SkillIntroduceView::SkillIntroduceView(Vec2 point, const SkillForView& skill, bo
   Sprite* bubble = makePicture("Team/WLXQ_ui_ban_02a.png");
   const Size size = bubble->getContentSize();
   place(this, bubble, {point.x, std::max(point.y, attributesTop + size.height / 2)}, {1, 0.5f});
-  place(bubble, makeText(skill.name, 16, yellow, font), {16, size.height - 12}, {0, 1});
-  if (!isOpen) place(bubble, makeText("达到六星60级后开启", 14, {255, 156, 0}, font), {16, 8}, {0, 0});
+  place(bubble, makeText(skill.name, 16, yellow, bold), {16, size.height - 12}, {0, 1});
+  if (!isOpen) place(bubble, makeText("达到六星60级后开启", 14, {255, 156, 0}, bold), {16, 8}, {0, 0});
   auto* text = make<TextView>(Size{size.width - 110, isOpen ? 66.f : 48.f});
-  text->setText(skill.intro, 0, font, 14, {255, 255, 255});
+  text->setText(skill.intro, 0, bold, 14, {255, 255, 255});
   place(bubble, text, {16, isOpen ? 10.f : 28.f}, {0, 0});
   place(this, icon, point - Vec2{11, 0}, {1, 0.5f});
 }

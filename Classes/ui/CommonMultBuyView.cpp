@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr const char* font = bold;
 constexpr float stripHeight = 350, row = 160, buttonRow = 36, buttonInset = 72, textInset = 15;
 
 // Minus and plus: the pictures and what of the panel belongs to them.
@@ -27,7 +26,7 @@ Label* addBox(Node* panel, const char* picture, Vec2 position, const std::string
   auto* box = place(panel, makePicture(picture), position, {0, 0});
   const Size size = box->getContentSize();
   const float x = isCentred ? size.width / 2 : textInset;
-  return place(box, makeText(text, 16, color, font), {x, size.height / 2}, {isCentred ? 0.5f : 0, 0.5f});
+  return place(box, makeText(text, 16, color, bold), {x, size.height / 2}, {isCentred ? 0.5f : 0, 0.5f});
 }
 
 std::string owned(int number) { return "拥有数量：" + std::to_string(number); }
@@ -47,7 +46,7 @@ commonMultBuyView::commonMultBuyView(int itemId, int haveNum, int valueType, int
   ReadShopConfig::getInstance()->createShopConfig();
   const ItemConfig* item = ReadShopConfig::getInstance()->getItemConfigById(itemId);
   const std::string title = item ? "兑换" + item->getName() : "id " + std::to_string(itemId) + " not find";
-  place(strip, makeText(title, 24, yellow, font), strip->getTextureRect().center());
+  place(strip, makeText(title, 24, yellow, bold), strip->getTextureRect().center());
   if (item) {
     addContents(*item, valueType, value);
     place(bg, Buttons::create(ButtonKind::crimson, Caption::exchange, {this, &commonMultBuyView::exchangeBtnClick}),

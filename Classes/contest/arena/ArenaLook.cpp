@@ -7,7 +7,7 @@
 namespace arena {
 
 Label* write(Node* parent, const std::string& text, Color color, Vec2 position, Vec2 anchor, float size) {
-  return place(parent, makeText(text, size, color, font), position, anchor);
+  return place(parent, makeText(text, size, color, bold), position, anchor);
 }
 
 Label* writeFitted(Node* parent, const std::string& text, float width, Color color, Vec2 position, Vec2 anchor,

@@ -6,7 +6,6 @@
 
 namespace arena {
 
-constexpr const char* font = bold;
 constexpr Color brown{82, 37, 10}, red{227, 0, 46};
 
 Label* write(Node* parent, const std::string& text, Color color, Vec2 position, Vec2 anchor, float size = 16);

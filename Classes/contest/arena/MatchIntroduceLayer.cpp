@@ -43,7 +43,7 @@ void writeRules(Node* sheet, const Timetable& timetable) {
                             "分前获得名额的玩家可进行后续的比赛，从16名玩家中角逐出前三名进行排名，"
                             "所有参与的玩家都可获得丰厚的奖励。";
   const auto addText = [&](const std::string& text, float top, Color color, bool indented) {
-    auto* label = CCLabelSTF::labelWithString(text, {textWidth, 4}, {0, 0}, font, 16, false, indented);
+    auto* label = CCLabelSTF::labelWithString(text, {textWidth, 4}, {0, 0}, bold, 16, false, indented);
     place(sheet, label, {30, top}, {0, 1})->setColor(color);
   };
   addText(rules, 185, ink, true);

@@ -121,7 +121,7 @@ void MatchLayer::refreshCdTime() {
   cdTimeBg->removeAllChildren();
   if (stage != signUp) {
     constexpr const char* note = "凡是参与比赛的玩家，赛事结束后可在邮件里领取奖励。";
-    place(cdTimeBg, CCLabelSTF::labelWithString(note, {182, 4}, {0, 0}, font, 14), {19, 35}, {0, 0.5f})
+    place(cdTimeBg, CCLabelSTF::labelWithString(note, {182, 4}, {0, 0}, bold, 14), {19, 35}, {0, 0.5f})
         ->setColor(brown);
     return;
   }

@@ -13,7 +13,6 @@
 
 namespace {
 
-constexpr const char* font = bold;
 constexpr Color green{0, 255, 0};
 constexpr Size rowSize{440, 90};
 constexpr const char* medals[] = {"rank/PMN_UI_obj_01a.png", "rank/PMN_UI_obj_01b.png", "rank/PMN_UI_obj_01c.png"};
@@ -25,12 +24,12 @@ std::string placeText(int rank) { return "第" + std::to_string(rank) + "名"; }
 std::string ownPlaceText(int rank) { return rank ? placeText(rank) : "未进入排名"; }
 
 Label* addToBar(Node* bar, const std::string& text, float size, Color color, float x) {
-  return place(bar, makeText(text, size, color, font), {x, bar->getContentSize().height / 2}, {0, 0.5f});
+  return place(bar, makeText(text, size, color, bold), {x, bar->getContentSize().height / 2}, {0, 0.5f});
 }
 
 Sprite* makePlate(const char* picture, const std::string& text, float size, Color color = white) {
   Sprite* plate = makePicture(picture);
-  fitWidth(placeInMiddle(plate, makeText(text, size, color, font)), plate->getContentSize().width - 6);
+  fitWidth(placeInMiddle(plate, makeText(text, size, color, bold)), plate->getContentSize().width - 6);
   return plate;
 }
 

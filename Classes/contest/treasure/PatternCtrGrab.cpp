@@ -48,8 +48,8 @@ void PatternCtr::chipPlayerListDismiss() {
 
 void PatternCtr::listGrabClikCallback(const ChipPlayer& holder) {
   const auto* holders = ChipPlayerListLogic::getInstance();
-  const bool isFirst = holder.userid() == holders->getChipPlayers().front().userid();
-  const bool isPractice = isFirst && guide::at(guide::treasure, 3);
+  const bool isPractice =
+      guide::at(guide::treasure, 3) && holder.userid() == holders->getChipPlayers().front().userid();
   const int chipId = isPractice ? questChip : holders->getChipId();
   raid = make<Raid>(
       RaidPlan{.screen = patternLayer.get(),
