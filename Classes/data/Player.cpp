@@ -229,4 +229,4 @@ void Player::updateForTmpVip(float) {
     publish("TMP_VIP_END", 0);
 }
 
-void Player::tmpVipAnswered(bool isAnswered) { (TmpVipStataus == 2 ? startAnswered : endAnswered) = isAnswered; }
+void Player::tmpVipAnswered() { (TmpVipStataus == 2 ? startAnswered : endAnswered) = true; }

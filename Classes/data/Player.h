@@ -72,7 +72,7 @@ class Player : public engine::Node, public Singleton<Player> {
   // From now on "TMP_VIP_START" and "TMP_VIP_END" are published, again and again until the player has answered; then
   // never more in this program run.
   void startCheckTmpVip();
-  void tmpVipAnswered(bool isAnswered = true);
+  void tmpVipAnswered();
 
   PlayerWarInfo* getWarInfo() const;
 

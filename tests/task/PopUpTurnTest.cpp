@@ -279,7 +279,7 @@ TEST_F(PopUpTurnTest, TheBarLeavesNoFreeBoxBehind) {
   }
 }
 
-// He can read why, also when the next one waits already. The free VIP day isn't used up, and comes again by itself.
+// He can read why, also when the next one waits already. None comes again by itself: he could never close it.
 TEST_F(PopUpTurnTest, AnAnswerThatIsRefusedOrLost) {
   player()->startCheckTmpVip();
   auto all = popUps();
@@ -300,7 +300,7 @@ TEST_F(PopUpTurnTest, AnAnswerThatIsRefusedOrLost) {
       EXPECT_TRUE(find("恭喜您升到VIP"));
       tap("MainLayer/SH_UI_obj_17.png");
       pass(10);
-      EXPECT_EQ(popUpsUp(), player()->getTmpVipStataus() == 2);
+      EXPECT_EQ(popUpsUp(), 0);
     }
 }
 

@@ -44,8 +44,7 @@ void CCDataCenter::closeFreeVip() {
 
 void CCDataCenter::getFreeVip() {
   closeFreeVip();
-  const auto offerAgain = onFailure([] { Player::getInstance()->tmpVipAnswered(false); });
-  request(cmd::temporaryVipOn, {}, this, applyPlayer, offerAgain);
+  request(cmd::temporaryVipOn, {}, this, applyPlayer);
 }
 
 void CCDataCenter::closeFreeVipView() {
