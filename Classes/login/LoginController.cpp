@@ -235,7 +235,11 @@ void LoginController::serverBusy() {
 }
 
 void LoginController::failedInConfigData() { showLastError(); }
-void LoginController::failedInLoadingData() { showLastError(); }
+
+void LoginController::failedInLoadingData() {
+  CCDataCenter::deleteInstance();  // payments that wait there aren't for the player of another server
+  showLastError();
+}
 
 void LoginController::showLastError() { showTip(loginLogic_->getLastError(), {this, &LoginController::tryAgain}); }
 

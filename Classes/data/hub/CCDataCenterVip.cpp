@@ -62,8 +62,15 @@ void CCDataCenter::gotoRequsetCharge() { ShopCtr::getInstance()->gotoChargeRmb()
 // ---- A payment has arrived: his new numbers at once, then one box after the other
 
 void CCDataCenter::charged(const ServerNoticeResponse& notice) {
-  // The player's data, which are still to come, would undo it.
-  if (!g_gameMidBg) return postToMain([this, notice] { charged(notice); }, 0.5f, this);
+  // The player's data, which are still to come, would undo it. They may also be the later ones, so the server is asked
+  // then. Payments wait a frame at a time: so they keep their order.
+  if (!g_gameMidBg)
+    return postToMain(
+        [this, notice] {
+          charged(notice);
+          if (g_gameMidBg) PlayerLogic::getInstance()->refreshNumbers();
+        },
+        0, this);
   float delay = 0.3f;
   const auto next = [&](std::function<void()> call, float pause) {
     postToMain(std::move(call), delay, this);
