@@ -287,14 +287,13 @@ TEST_F(HubTest, APaymentIsShownStepByStep) {
   pass(0.2f);
   charge(second);
   pass(0.2f);
-  EXPECT_FALSE(find("恭喜您升到VIP4"));
-  pass(0.2f);
-  EXPECT_TRUE(find("恭喜您升到VIP4"));
   EXPECT_FALSE(find("充值成功"));
-  pass(1.3f);
-  EXPECT_TRUE(find("充值成功"));
-  EXPECT_FALSE(find("再次充值"));
-  EXPECT_FALSE(find("恭喜您升到VIP4")) << "one box would look out behind the other";
+  for (const float later : {0.2f, 0.3f, 1.f}) {
+    pass(later);
+    EXPECT_TRUE(find("充值成功"));
+    EXPECT_FALSE(find("再次充值"));
+    EXPECT_FALSE(find("恭喜您升到VIP4")) << "one box would look out behind the other";
+  }
   tap("确定");
   pass(0.1f);
   EXPECT_TRUE(find("再次充值"));

@@ -59,7 +59,7 @@ void CCDataCenter::gotoPayView() {
 
 void CCDataCenter::gotoRequsetCharge() { ShopCtr::getInstance()->gotoChargeRmb(); }
 
-// ---- A payment has arrived: his new numbers at once, then one box after the other
+// ---- A payment has arrived: his new numbers at once, then the server's remark and one box after the other
 
 void CCDataCenter::charged(const ServerNoticeResponse& notice) {
   // The player's data, which are still to come, would undo it. They may also be the later ones, so the server is asked
@@ -78,8 +78,6 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
   };
   const bool isHigher = PlayerLogic::getInstance()->bookPush(notice);
   if (notice.has_playervalue()) delay += 0.2f;
-  if (isHigher) next([this] { initUpVipView(); }, 1);
-  if (notice.gotowhere()) next([this] { initTipFirstChargeGiftsView(); }, 0.2f);
   if (notice.has_remindtext()) {
     payments.add(delay, [text = notice.remindtext()] {
       constexpr int aboveTheTutorial = -351;
@@ -87,7 +85,10 @@ void CCDataCenter::charged(const ServerNoticeResponse& notice) {
       box->setBtnsPriority(aboveTheTutorial);
       return box;
     });
+    delay += 0.2f;  // the boxes wait for it once it is there
   }
+  if (isHigher) next([this] { initUpVipView(); }, 1);
+  if (notice.gotowhere()) next([this] { initTipFirstChargeGiftsView(); }, 0.2f);
 }
 
 // In place of a lower level's. While a reply is awaited the new level isn't booked yet, and the gifts come after it.
