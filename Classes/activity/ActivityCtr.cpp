@@ -102,6 +102,10 @@ void ActivityCtr::gotoStepActivity(int64_t id, ActivityType type) {
   ActivitySystemRequest message;
   message.set_activityid(id);
   message.set_activitytype(static_cast<int>(type));
+  if (const auto asker = openScreen<ReChargeActivityLayer>())  // it asks by itself, after a payment
+    return (void)requestQuietly(cmd::spendingEvent, message, this, [asker](const ActivitySystemResponse& reply) {
+      if (asker && reply.errorcode() == 0 && reply.has_activityinfo()) asker->reFresh(reply.activityinfo());
+    });
   request(cmd::spendingEvent, message, this, [this, type](const ActivitySystemResponse& reply) {
     if (!showError(reply) && reply.has_activityinfo()) open<ReChargeActivityLayer>(type, reply.activityinfo());
   });

@@ -1,11 +1,13 @@
 #include "activity/ReChargeActivityLayer.h"
 
+#include "data/Player.h"
 #include "shop/Charging.h"
 #include "shop/ShopCtr.h"
 #include "shop/ShopLogic.h"
 #include "ui/ExpLine.h"
 #include "ui/HelpBox.h"
 #include "ui/Notices.h"
+#include "ui/PlayerNumbers.h"
 #include "ui/RewardTile.h"
 #include "ui/ui.h"
 
@@ -57,6 +59,10 @@ ReChargeActivityLayer::ReChargeActivityLayer(ActivityType type, const ActivityIn
         {475, 711}, {1, 0});
   addChargeButton(this, {412, 490}, [] { ShopCtr::getInstance()->gotoChargeView(); });
   reFresh(activity);
+  keepCurrent(this, {"PLAYER_INFO_UPDATA"}, [this] {
+    const int fee = Player::getInstance()->getChargeFee();
+    if (std::exchange(chargeFee, fee) != fee && getDelegate()) getDelegate()->gotoActivity(info);
+  });
 }
 
 void ReChargeActivityLayer::helpClick() { CommonTipBox::showCommonTipBox(helpText(kind.helpKey), "活动帮助"); }

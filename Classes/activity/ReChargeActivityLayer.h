@@ -9,7 +9,7 @@
 class ReChargeActivityLayer : public ActivityScreen, public ProtocolShopListLayer {
  public:
   ReChargeActivityLayer(ActivityType type, const ActivityInfo& activity);  // one of those three types
-  void reFresh(const ActivityInfo& activity);                              // after a claim
+  void reFresh(const ActivityInfo& activity);                              // after a claim or a payment
 
   Size getCellSize(ShopList*) override { return {445, 107}; }
   int getCellCount(ShopList*) override { return progress().activitydetails_size(); }
@@ -24,6 +24,7 @@ class ReChargeActivityLayer : public ActivityScreen, public ProtocolShopListLaye
 
   const Kind& kind;
   ActivityInfo info;
+  int chargeFee = 0;  // the player's when it was asked for
   Sprite *descBanner, *panel;
   ActivityCountdown* countdown;
 };

@@ -11,6 +11,7 @@ class Reels : public Node {
   explicit Reels(Callback<> rested);
   void start();             // nothing while they turn
   void stopOn(int amount);  // starts those that rest or slow down anew
+  bool isTurning() const;
   void update(float dt) override;
   std::string describe() const override;  // at rest: "00168"
 
@@ -24,7 +25,6 @@ class Reels : public Node {
     float from = 0, way = 0;  // of its slowing down
     void advance(float dt);
   };
-  bool isTurning() const;
 
   std::array<Reel, 5> reels;
   Callback<> rested;

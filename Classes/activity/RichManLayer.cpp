@@ -6,6 +6,7 @@
 #include "ui/Buttons.h"
 #include "ui/CCLabelNumbTo.h"
 #include "ui/Layout.h"
+#include "ui/PlayerNumbers.h"
 
 namespace {
 
@@ -34,7 +35,9 @@ RichManLayer::RichManLayer(const Richman& richman) : richman(richman) {
   addNumbers();
   moneyBtn = place(this, Buttons::create(ButtonKind::orange, Caption::gatherWealth, {this, &RichManLayer::moneyClick}),
                    {239, 20}, byFoot);
-  updateView();
+  keepCurrent(this, {"PLAYER_GOLD_COUNT"}, [this] {
+    if (!reels->isTurning()) updateView();
+  });
   schedule(&RichManLayer::askForLogs, logInterval);
 }
 

@@ -10,6 +10,7 @@
 #include "ui/CommonTipBox.h"
 #include "ui/Layout.h"
 #include "ui/Notices.h"
+#include "ui/PlayerNumbers.h"
 #include "ui/TitleBars.h"
 
 namespace {
@@ -121,6 +122,8 @@ void MainLayer::addSideButtons() {
   if (Player::getInstance()->getChargeFee() <= 0) {
     Buttons* button = addButton(ground, firstCharge, corner);
     place(button, ParticleSystem::fromFile("MainLayer/view/lz_sc_1_01.plist"), middleOf(button));
+    keepCurrent(this, {"PLAYER_INFO_UPDATA"},
+                [button] { button->setVisible(Player::getInstance()->getChargeFee() <= 0); });
   }
   signFlashSp = addFlash(addButton(ground, signIn, corner), "SH_ZJ_button_17_01.png", &MainLayer::signFlashCb);
   activityItem = addButton(ground, activities, corner);

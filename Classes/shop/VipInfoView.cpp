@@ -30,33 +30,37 @@ Node* makeLevel(const VipConfig& vip, bool isOwn) {
 
 VipInfoView::VipInfoView() : ChargePage("Shop/JSN_UI_alogo_01b.png") {
   ReadChargeConfig::getInstance()->createChargeConfig();
-  addProgress();
+  auto* progress = place(this, make<Node>(), {0, 0});
+  keepCurrent(this, {"PLAYER_INFO_UPDATA"}, [progress] { showProgress(progress); });
+  placeAmount(this, this, playerGold, {350, 692}, {0, 0.5f});
 
   place(this, makePicture("Shop/JSN_UI_abg_00.png"), {5, 633}, {0, 1});
   auto* tab = make<CommonTabLayer>();
   tab->initUi({{"Shop/JSN_UI_biao_04.png", "Shop/JSN_UI_biao_04a.png"}}, {});
   place(this, tab, {4, 612}, {0, 0});
   place(this, makePicture("Shop/JSN_UI_abg_01.png"), {15, 616}, {0, 1});
-  addLevels();
+  auto* levels = place(this, make<Node>(), {0, 0});
+  keepCurrent(this, {"PLAYER_VIP_CHANGE"}, [levels] { showLevels(levels); });
 }
 
-void VipInfoView::addProgress() {
+void VipInfoView::showProgress(Node* ground) {
+  ground->removeAllChildren();
   const Player* player = Player::getInstance();
   const ReadChargeConfig* levels = ReadChargeConfig::getInstance();
   const int highest = levels->getMaxVipLevel();
   const int current = std::min(player->getVipLevel(), highest), next = std::min(current + 1, highest);
   const int need = levels->getVipNeedFeeByLevel(next) / 100;
-  place(this,
+  place(ground,
         ExpLine::create(player->getChargeFee(), need, makePicture("MainLayer/SH_UI_tiao_01.png"),
                         makePicture("MainLayer/SH_UI_tiao_01a.png")),
         {68, 684}, {0, 0});
-  place(this, makeText("Vip" + std::to_string(current), 18, yellow), {62, 684}, {1, 0});
-  place(this, makeText("Vip" + std::to_string(next), 18, yellow), {240, 684}, {0, 0});
-  placeAmount(this, this, playerGold, {350, 692}, {0, 0.5f});
+  place(ground, makeText("Vip" + std::to_string(current), 18, yellow), {62, 684}, {1, 0});
+  place(ground, makeText("Vip" + std::to_string(next), 18, yellow), {240, 684}, {0, 0});
 }
 
 // Level 1 is on top; the list opens at the player's own.
-void VipInfoView::addLevels() {
+void VipInfoView::showLevels(Node* ground) {
+  ground->removeAllChildren();
   const ReadChargeConfig* levels = ReadChargeConfig::getInstance();
   const int own = Player::getInstance()->getVipLevel();
   auto* content = make<Node>();
@@ -69,6 +73,6 @@ void VipInfoView::addLevels() {
     if (level == own) ownTop = height;
   }
   content->setContentSize({434, height});
-  auto* list = place(this, CommonList::scrolling(content, {434, 560}), {24, 38}, {0, 0});
+  auto* list = place(ground, CommonList::scrolling(content, {434, 560}), {24, 38}, {0, 0});
   list->SetItemsBeginAdjust({0, ownTop > 0 ? height - ownTop : 0});
 }

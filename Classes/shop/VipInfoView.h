@@ -8,6 +8,6 @@ class VipInfoView : public ChargePage {
   VipInfoView();
 
  private:
-  void addProgress();
-  void addLevels();
+  static void showProgress(Node* ground);
+  static void showLevels(Node* ground);
 };
