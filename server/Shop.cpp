@@ -6,13 +6,14 @@
 #include <stdexcept>
 
 #include "protos/Shop.pb.h"
+#include "server/Mail.h"
 #include "server/Rewards.h"
 #include "server/Tables.h"
 
 namespace server {
 namespace {
 
-constexpr int offerTable = 43, drawTable = 45, vipTable = 80;
+constexpr int offerTable = 43, drawTable = 45, vipTable = 80, firstGiftTable = 81;
 constexpr int goldReward = 9, silverReward = 8, armyPayReward = 13;
 constexpr int letter = 1009, silverForGold = 100;
 constexpr int letterKind = 4;
@@ -187,7 +188,10 @@ const Word charge("charge", [](Server& server, std::istream& words) {
   for (Player& player : server.players()) {
     PlayerValue& value = belongingsOf(player).value;
     ServerNoticeResponse notice;
-    if (value.totalfee() == 0) notice.set_gotowhere(firstGifts);
+    if (value.totalfee() == 0) {
+      notice.set_gotowhere(firstGifts);
+      sendAward(player, "首充大礼已经送到，请主公查收。", rowsOf(firstGiftTable).at(1).at(5).c_str());
+    }
     value.set_totalfee(value.totalfee() + yuan);
     value.set_gold(value.gold() + yuan * goldForYuan);
     for (const auto& [id, level] : rowsOf(vipTable))
