@@ -101,7 +101,10 @@ void TaskLogic::requestDoTask(int city, int no) {
   const auto failed = [=, this] {
     if (isThere()) tellError(stepIsLate);
   };
-  requestQuietly(command, about(city, no), this, done, onFailure(failed), orAsk(cmd::playerInfo));
+  const auto refused = [=](int, const std::string& why) {
+    if (isThere()) tellRefusal(why);
+  };
+  requestQuietly(command, about(city, no), this, done, onFailure(failed), onRefusal(refused), orAsk(cmd::playerInfo));
 }
 
 void TaskLogic::requestDoTaskFight(int city, int no) {

@@ -164,6 +164,8 @@ TEST_F(CampaignTest, TheWalkEndsWhenNoReplyComes) {
   requests.answer(1, "");
   walk();
   requests.answer(0, "忙");
+  step();
+  EXPECT_TRUE(find("忙"));
 }
 
 TEST_F(CampaignTest, ARefusedFightOrSweepSaysWhy) {

@@ -207,7 +207,11 @@ class PopUpTurnTest : public Hub {
         {"a duel at the smithy", "学徒", put([] { return make<SmithyTipLayer>(SmithyTipLayer::Bout{.tier = 1}); }),
          leave},
         {"a step to the end of the case", "前进", [this] { takeStep(); }, [this] { endCase(); }},
-        {"a step that is refused", "前进", [this] { takeStep(); }, [this] { requests.answer(0, ""); }},
+        {"a step that is refused", "前进", [this] { takeStep(); },
+         [this] {
+           requests.answer(0, "");
+           pass(3);  // he reads why
+         }},
         {"a step without a reply", "前进", [this] { takeStep(); },
          [this] {
            requests.lose();
