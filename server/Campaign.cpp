@@ -53,6 +53,7 @@ struct Campaign {
   std::map<Case, Mission> cases;
   std::map<Case, int> reached;  // the furthest step: a new walk through a case takes nothing back
   std::vector<Mission> copies;
+  bool mayOpenBox = false;  // one of those that were offered last
 };
 
 const Cells* rowOf(const Campaign::Case& place) {
@@ -169,8 +170,11 @@ void offerBoxes(MissionResponse& answer) {
 }
 
 const Answer buyBox(cmd::buyDropBox, [](Player& player, const MsgRequest& asked, MsgResponse& answer) {
+  bool& mayOpenBox = campaignOf(player).mayOpenBox;
+  if (!mayOpenBox) throw Refusal{"战利品已经领取"};
   const int price = asked.bcid() == 503 ? 30 : asked.bcid() == 502 ? 10 : 0;
   if (!pay(belongingsOf(player), price, *answer.mutable_simpleplayervalue())) return answer.set_getboxstatus(1);
+  mayOpenBox = false;
   answer.set_awardlist(rowOf(boxTable, asked.bcid()).at(boxes::rewards));
   grant(belongingsOf(player), answer.awardlist(), *answer.mutable_simpleplayervalue());
 });
@@ -237,6 +241,7 @@ const Answer step(cmd::caseStep, [](Player& player, const MissionRequest& asked,
     drops(player, "6-1001-1", answer);
   } else if (reached % 5 == 0) {
     offerBoxes(answer);
+    campaign.mayOpenBox = true;
   }
   finish(campaign, place, answer);
 });
