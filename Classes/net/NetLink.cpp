@@ -57,9 +57,10 @@ void NetLink::hold() {
   wake();
 }
 
-void NetLink::send(const std::string& body, size_t longestReply) {
+void NetLink::send(int number, const std::string& body, size_t longestReply) {
   {
     std::lock_guard guard(lock_);
+    number_ = number;
     longestReply_ = longestReply;
     outgoing_ = frame::withLength(body);
   }
@@ -189,6 +190,7 @@ void NetLink::writeStep() {
     if (writeBuf_.empty()) {
       std::lock_guard guard(lock_);
       if (order_ == current_) writeBuf_.swap(outgoing_);  // else it is for the next connection
+      if (!writeBuf_.empty()) leftNumber_ = number_;
     }
     if (writeBuf_.empty()) return;
     const int ready = socket_.is_writeable();
@@ -247,7 +249,7 @@ void NetLink::closeSocket() {
 void NetLink::lose(const char* why) {
   log("net: lost the connection, %s", why);
   closeSocket();
-  report({Event::lost, {}});
+  report({Event::lost, {}, leftNumber_});
   sleep(0, connectTime_ + connectPause);
   rests_ = true;
 }

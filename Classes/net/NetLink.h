@@ -20,14 +20,16 @@ class NetLink : public Runable {
   void connect(const std::string& host, int port);  // drops the old connection and reports nothing more of it
   void disconnect();
   void hold();  // leaves the connection open, but neither reads nor writes
-  // The next frame, in place of one that has not left yet. No frame longer than its reply may come.
-  void send(const std::string& body, size_t longestReply = frame::longest);
+  // The next frame, in place of one that has not left yet. No frame longer than its reply may come. A loss tells the
+  // number of the last frame that had left: its reply can't come any more.
+  void send(int number, const std::string& body, size_t longestReply = frame::longest);
   bool takeBack();  // false when it has left
   void stop();      // ends run()
 
   struct Event {
     enum Kind { connected, connectFailed, gaveUp, lost, received } kind;
     std::string body;
+    int number = 0;
   };
   std::vector<Event> takeEvents();
   double lastTransfer() const { return lastTransfer_; }  // when a frame, or a part of it, last went or came
@@ -68,6 +70,7 @@ class NetLink : public Runable {
   mutable std::mutex lock_;  // of what both threads use
   Order order_;
   std::string outgoing_;
+  int number_ = 0;  // its own, or that of the last one
   size_t longestReply_ = frame::longest;
   std::vector<Event> events_;
   size_t unread_ = 0;  // roughly the bytes in them
@@ -83,5 +86,6 @@ class NetLink : public Runable {
   bool peerOpen_ = true;    // until it closes or the connection breaks
   double connectTime_ = 0;  // of the last connection
   double lastActive_ = 0;   // or when the attempts to connect began
+  int leftNumber_ = 0;      // of the frame that was last in writeBuf_
   std::string writeBuf_, recvBuf_;
 };

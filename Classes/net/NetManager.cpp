@@ -17,6 +17,7 @@ NetManager* instance = nullptr;
 NetManagerDelegate noDelegate;
 
 constexpr int loggedInElsewhere = -3;  // a server error
+constexpr int lossTimeOut = 3;         // seconds: the server may still be acting, or the network changing
 constexpr int reconnectFailures = 2;   // more than these, and
 constexpr int reconnectPatience = 15;  // more than so many seconds end a silent reconnect
 
@@ -114,7 +115,7 @@ int NetManager::launch(NetBase* packet) {
   d_progressCommand = packet->getCommand();
   d_link.resetProgress();
   const bool asksTables = packet->getCommand() == cmd::loadTables;
-  d_link.send(frame.SerializeAsString(), asksTables ? frame::longestWithTables : frame::longest);
+  d_link.send(packet->d_msgId, frame.SerializeAsString(), asksTables ? frame::longestWithTables : frame::longest);
   if (packet->getMsgType() == NetBase::normal) d_delegate->display(NetManagerDelegate::spinner);
   return 1;
 }
@@ -162,6 +163,7 @@ void NetManager::handleEvents() {
       case NetLink::Event::lost:
         d_connState = connecting;
         d_isResuming = true;
+        d_lostMsgId = event.number;
         break;
       case NetLink::Event::received: {
         ProtocolPacket frame;
@@ -254,17 +256,21 @@ void NetManager::replyIsOver(bool isAnswered) {
 
 void NetManager::CheckTimeOutTB() {
   if (!d_packetTB || d_waitState != reply || d_connState == failed) return;
+  const bool isLost = d_packetTB->d_msgId == d_lostMsgId;
   const double lastSign = std::max(d_packetTB->d_startTime, d_link.lastTransfer());
-  if (secondsSince(lastSign) <= d_packetTB->d_timeOut) return;
-  log("net: no reply to 0x%x", d_packetTB->getCommand());
+  if (secondsSince(lastSign) <= (isLost ? lossTimeOut : d_packetTB->d_timeOut)) return;
   const bool hasLeft = !d_link.takeBack();
+  const bool asksPlayer = belongsToLogin(d_packetTB->getCommand()) || (hasLeft && d_packetTB->leavesDoubt());
+  // A server that answers nothing but logins must not be stormed by them.
+  if (!asksPlayer && secondsSince(d_reconnectTime) <= d_packetTB->d_timeOut) return;
+  log("net: no reply to 0x%x", d_packetTB->getCommand());
   if (d_reconnect && d_reconnect->result == Reconnect::trying) return RetryBackTB();  // it goes on
-  if (belongsToLogin(d_packetTB->getCommand()) || (hasLeft && d_packetTB->leavesDoubt())) return offerRetry();
-  reconnect();
+  asksPlayer ? offerRetry() : reconnect();
 }
 
 void NetManager::reconnect() {
-  d_reconnect = Reconnect{.start = clock::now()};
+  d_reconnect = Reconnect{};
+  d_reconnectTime = clock::now();
   connectAnew();
   d_isResuming = true;  // a poll may leave before the login
 }
@@ -278,8 +284,8 @@ void NetManager::offerRetry() {
 
 void NetManager::noteConnect(bool success) {
   if (!d_reconnect) return;
-  auto& [result, failures, start, reloginSent] = *d_reconnect;
-  const bool tooLong = failures > reconnectFailures && secondsSince(start) > reconnectPatience;
+  auto& [result, failures, reloginSent] = *d_reconnect;
+  const bool tooLong = failures > reconnectFailures && secondsSince(d_reconnectTime) > reconnectPatience;
   if (tooLong)
     result = Reconnect::givenUp;
   else if (success)

@@ -5,10 +5,11 @@
 // One request is under way at a time; the others wait in order until its reply has been dispatched. All of this runs on
 // the main thread, once a frame; only the connection itself (NetLink) has a thread of its own.
 //
-// A request without an answer for 25 s ends in a silent reconnect and login, which the player sees only as a long wait.
-// What was asked meanwhile is then dropped without onRecv. During the login, and where it leaves open what the server
-// has done, it ends in the retry dialog: nothing is sent until its button has led back to the login. A connection that
-// was lost while nothing was under way is made anew for the next request, and the session goes on.
+// A request without an answer for 25 s, or 4 s when its connection is lost, ends in a silent reconnect and login, which
+// the player sees only as a wait. What was asked meanwhile is then dropped without onRecv. During the login, and where
+// it leaves open what the server has done, it ends in the retry dialog: nothing is sent until its button has led back
+// to the login. A connection that was lost while nothing was under way is made anew for the next request, and the
+// session goes on.
 #pragma once
 
 #include <deque>
@@ -92,7 +93,6 @@ class NetManager : public engine::Director::FrameCallback {
   struct Reconnect {  // the silent one
     enum Result { trying, done, givenUp } result = trying;
     int failures = 0;
-    double start = 0;
     bool reloginSent = false;
   };
 
@@ -137,8 +137,10 @@ class NetManager : public engine::Director::FrameCallback {
   std::deque<NetBase*> d_lost;    // given up; their owners hear of it when they are dropped
   bool d_isClosed = false;        // what is sent meanwhile is lost too
   int d_nextMsgId = 1000;
+  int d_lostMsgId = 0;  // of the last request that had left when the connection was lost
   int d_progressCommand = 0;
   std::optional<Reconnect> d_reconnect;
+  double d_reconnectTime = -100;  // when the last one began
   bool d_restarted = false;
   std::optional<engine::clock::Busy> d_busy;  // keeps a fast clock at real speed while a reply is awaited
 };

@@ -10,7 +10,6 @@
 #include <thread>
 
 #include "app/GlobalTime.h"
-#include "engine/Log.h"
 #include "net/Frame.h"
 #include "net/NetManager.h"
 #include "net/NetServerNotice.h"
@@ -280,7 +279,7 @@ TEST_F(NetManagerTest, StatesOfReplies) {
 
 TEST_F(NetManagerTest, SilentReconnectAndLogin) {
   logIn();
-  for (const char* fault : {"silent", "half", "huge"}) {
+  for (const char* fault : {"silent", "half"}) {
     SCOPED_TRACE(fault);
     events.clear();
     const size_t before = server.requests().size();
@@ -324,6 +323,19 @@ TEST_F(NetManagerTest, AConnectionThatTheServerHasClosedIsMadeAnewForTheNextRequ
   send(echo, "a");
   ASSERT_TRUE(until([&] { return !events.empty(); }, 0.01));
   EXPECT_THAT(events, ElementsAre("error -3 异地登录"));
+}
+
+// This server answers nothing but logins.
+TEST_F(NetManagerTest, ALossIsNoticedSoonButTheSilentLoginsKeepTheirDistance) {
+  logIn();
+  const double start = clock::now();
+  for (const int seconds : {0, 26, 52}) {
+    server.command("huge");
+    send(echo, "lost");
+    ASSERT_TRUE(until([&] { return events.size() == 3; }, 0.01));
+    EXPECT_THAT(std::exchange(events, {}), ElementsAre("no dialogs", "log in again", "dialog 3"));
+    EXPECT_NEAR(clock::now() - start, seconds, 12);
+  }
 }
 
 TEST_F(NetManagerTest, ALostRequestIsFollowedUpAfterTheLoginButNotAfterALogout) {
@@ -575,8 +587,7 @@ TEST_F(NetManagerTest, OnlyTheTablesMayBeLong) {
     net().login("127.0.0.1", peer.number());
     net().setSessionId("session");
     send(command, "a");
-    ASSERT_TRUE(until([&] { return !answers.empty() || recentLog().ends_with("a frame is too long\n"); }));
-    pass(27);
+    ASSERT_TRUE(until([&] { return !answers.empty() || !events.empty(); }, 0.001));
     EXPECT_EQ(std::exchange(answers, {}), isTaken ? Strings{"a:1"} : Strings{});
     EXPECT_EQ(std::exchange(events, {}), isTaken ? Strings{} : Strings{"dialog 2"});
   }
