@@ -69,7 +69,8 @@ bool Socket::accept(Socket& other) {
 
 int Socket::wait(short events, int milliseconds) const {
   pollfd socket{socketFd, events, 0};
-  return poll(&socket, 1, milliseconds);
+  const int ready = poll(&socket, 1, milliseconds);
+  return ready < 0 && errno == EINTR ? 0 : ready;  // a signal says nothing about the socket
 }
 
 bool ClientSocket::createSocket() {
