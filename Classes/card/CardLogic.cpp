@@ -40,7 +40,6 @@ void CardLogic::receivePage(int tab, const CardResponse& reply, int nextPage) {
     if (nextPage == second) cards = {};
     const auto& page = pageOf(reply, cards);
     cards.cards.insert(cards.cards.end(), page.begin(), page.end());
-    cards.CurIdx = 0;
     cards.IsRquest = true;
     cards.HasMore = reply.hasmore();
     cards.Page = nextPage;
