@@ -51,8 +51,7 @@ int TEAM_STRUCT::getHeroFjNumb(int position) const {
 // ---- The current team
 
 TeamLogic::TeamLogic() {
-  EventHub::getInstance()->addObserver(
-      this, [this] { NeedUpdateCurTeam = 1; }, "WUJI_INFO_UPDATA");  // dancers change what a team is worth
+  EventHub::getInstance()->addObserver(this, &TeamLogic::memberHasChanged, "WUJI_INFO_UPDATA");  // by a dancer
 }
 
 bool TeamLogic::isTeamValid() const {

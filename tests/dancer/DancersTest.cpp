@@ -42,6 +42,10 @@ class DancersTest : public Lineup {
   DancerSystemRequest answer(DancerSystemCommand command) {
     const DancerSystemRequest asked = requests.take(command);
     requests.answer(reply);
+    if (command != cmd::dancers) {  // the team is worth something else now
+      requests.take(cmd::team);
+      requests.lose();
+    }
     step();
     return asked;
   }
