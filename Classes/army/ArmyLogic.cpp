@@ -139,6 +139,11 @@ void ArmyLogic::initJuYiVector(const ArmyGroupResponse& reply) {
 
 void ArmyLogic::initMyArmyMemberVector(const ArmyGroupResponse& reply) {
   myMemberList = listOf(reply.memberinfos());
+  const auto player = std::ranges::find(myMemberList, Player::getInstance()->getIdentity(), &MemberInfo::id);
+  if (player != myMemberList.end() && player->has_posttype()) {  // it may be another one since he came
+    IsCommonder = player->posttype() == guildCommander;
+    IsAsissCommonder = player->posttype() == deputyCommander;
+  }
   setArmyPeople(reply.memberinfos_size(), 0);
 }
 

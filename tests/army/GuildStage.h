@@ -62,13 +62,16 @@ class GuildTest : public Lineup {
     answer(reply);
   }
   void enterHall(std::initializer_list<int> tabs, bool commands = true) {
-    enter(ownGuild(commands));
+    enter(ownGuild(!commands));  // his post has changed since
     tap("聚义厅");
     EXPECT_EQ(requests.take(cmd::guildHall).armygroupid(), ownId);
     ArmyGroupResponse hall;
     for (const int tab : tabs) hall.add_juyihalltabs()->set_id(tab);
     hall.add_zwtabids(approvalsTab);
-    hall.add_memberinfos()->set_name("简雍");
+    MemberInfo& player = *hall.add_memberinfos();
+    player.set_id(Player::getInstance()->getIdentity());
+    player.set_name("简雍");
+    player.set_posttype(commands ? guildCommander : plainMember);
     answer(hall);
   }
   void openPicker(PostOperation operation, int post) {
