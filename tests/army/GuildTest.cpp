@@ -5,6 +5,7 @@
 #include "GuildStage.h"
 #include "net/NetServerNotice.h"
 #include "protos/ProtocolPacket.pb.h"
+#include "ui/UnaskedPopUp.h"
 
 namespace {
 
@@ -80,6 +81,10 @@ TEST_F(GuildTest, AWarAlertOutlivesTheScreenThatItCameOver) {
   pass(1.2f);
   enter(ownGuild());
   EXPECT_TRUE(find("聚义厅"));
+  UnaskedPopUp task([] { return make<Node>(); });  // waits until he has read it
+  task.offer();
+  pass(1);
+  EXPECT_FALSE(task.isUp());
   tap("确定");
   EXPECT_FALSE(find("告 急"));
 }

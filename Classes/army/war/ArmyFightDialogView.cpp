@@ -15,10 +15,10 @@ Dialog* makeDialog(const std::string& title, const std::vector<Dialog::Line>& li
   return make<Dialog>(title, lines, std::move(agreed));
 }
 
-Dialog* makeResult(const std::string& title, const std::vector<Dialog::Line>& lines) {
-  Dialog* result = makeDialog(title, lines);
-  holdPopUps(result);
-  return result;
+Dialog* makeNews(const std::string& title, const std::vector<Dialog::Line>& lines) {
+  Dialog* news = makeDialog(title, lines);
+  holdPopUps(news);
+  return news;
 }
 
 Dialog::Line priceLine(int price) {
@@ -66,7 +66,7 @@ Dialog* Dialog::askToGiveUp(const std::string& city, Callback<> agreed) {
 // --- News
 
 Dialog* Dialog::warStarts() {
-  return makeDialog("Army/JTZ_ui_TXTA_13.png", {{"告 急", dialogRed, 18}, {"军团战已开始，请大家抓紧时间攻打据点！"}});
+  return makeNews("Army/JTZ_ui_TXTA_13.png", {{"告 急", dialogRed, 18}, {"军团战已开始，请大家抓紧时间攻打据点！"}});
 }
 
 Dialog* Dialog::battleOver(bool isWon, int reputation, int pay) {
@@ -75,16 +75,16 @@ Dialog* Dialog::battleOver(bool isWon, int reputation, int pay) {
                           {"个人声望+" + to_string(reputation), dialogRed},
                           {"个人军饷+" + to_string(pay), dialogRed}};
   if (!isWon) lines.push_back({"可以通过鼓舞增强自己的能力", dialogPurple});
-  return makeResult("Army/JTZ_ui_TXTA_12.png", lines);
+  return makeNews("Army/JTZ_ui_TXTA_12.png", lines);
 }
 
 Dialog* Dialog::cityCaptured(const std::string& guild, const std::string& city) {
-  return makeResult("Army/JTZ_ui_TXTA_11.png",
-                    {{"恭喜，【" + shownName(guild) + "】成功抢夺【" + shownName(city) + "】占领权！"}});
+  return makeNews("Army/JTZ_ui_TXTA_11.png",
+                  {{"恭喜，【" + shownName(guild) + "】成功抢夺【" + shownName(city) + "】占领权！"}});
 }
 
 Dialog* Dialog::timeOver() {
-  return makeResult("Army/JTZ_ui_TXTA_10.png", {{"争夺时间已到，对方守卫太强，回去练练再来吧！"}});
+  return makeNews("Army/JTZ_ui_TXTA_10.png", {{"争夺时间已到，对方守卫太强，回去练练再来吧！"}});
 }
 
 // --- The dialog
