@@ -40,10 +40,12 @@ bool AppendLogic::isCanBuy(const Offer& offer) const {
 }
 
 void AppendLogic::marketBuySuccess(Offer& offer, bool staysOpen) {
-  for (Good& good : offer.consumed) {
+  const std::vector<int> gone = offer.chosenIds(-1);
+  for (const Good& good : offer.consumed)
     if (good.isCard() || isMaterial(good.item)) spend(good.item);
-    good.general.reset();
-  }
+  for (Offer& each : offers)  // he may have been chosen for others, too
+    for (Good& good : each.consumed)
+      if (good.general && std::ranges::count(gone, good.general->cardid())) good.general.reset();
   ShopLogic::getInstance()->addToPlayer(offer.award);
   offer.isOpen = staysOpen;
 }

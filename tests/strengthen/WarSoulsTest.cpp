@@ -89,13 +89,15 @@ TEST_F(WarSoulsTest, AnEvolutionNeedsItsGeneral) {
   pass(0.7f);
   tap("进化");
   EXPECT_EQ(requests.take(cmd::obtainSoul).generallist(0).cardid(), 30);
+  auto& listed = AppendLogic::getInstance()->offers;
+  listed.push_back(listed[0]);  // he is chosen for another one, too
   PossessedResponse done;
   done.set_isinlimit(0);
   requests.answer(done);
   step();
   EXPECT_EQ(Player::getInstance()->getCoinCount(), 0);
-  EXPECT_FALSE(AppendLogic::getInstance()->offers[0].isOpen);
-  EXPECT_FALSE(AppendLogic::getInstance()->offers[0].consumed[0].general);
+  EXPECT_FALSE(listed[0].isOpen);
+  for (const auto& offer : listed) EXPECT_FALSE(offer.consumed[0].general);
 }
 
 TEST_F(WarSoulsTest, WhatIsLockedTakesNoTap) {
