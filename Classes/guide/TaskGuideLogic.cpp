@@ -37,9 +37,11 @@ void TaskGuideLogic::initTaskGuideVector(const TaskResponse& list) {
 
 void TaskGuideLogic::noteNews(const Task& news) {
   const auto known = std::ranges::find(tasks, news.taskid(), &Task::taskid);
-  if (known != tasks.end())
+  if (!isListed(news))
+    std::erase_if(tasks, [id = news.taskid()](const Task& task) { return task.taskid() == id; });
+  else if (known != tasks.end())
     *known = news;
-  else if (isListed(news) && tasks.size() < mostPushes)
+  else if (tasks.size() < mostPushes)
     tasks.push_back(news);
 }
 

@@ -122,8 +122,8 @@ TEST_F(JournalTest, PopUpsAndJournalKeepInStep) {
 
 TEST_F(JournalTest, NewsReachesAnOpenJournal) {
   journal().taskPushRequest();
-  open({makeTask(1, 1, 3)});
-  for (const Task& task : {makeTask(1, 1, 5), makeTask(2, 1, 2)}) {
+  open({makeTask(1, 1, 3), makeTask(3, 1, 2)});
+  for (const Task& task : {makeTask(1, 1, 5), makeTask(2, 1, 2), makeTask(3, 1, 4)}) {
     ServerNoticeResponse news;
     *news.mutable_task() = task;
     ServerNotice notice;
@@ -133,7 +133,7 @@ TEST_F(JournalTest, NewsReachesAnOpenJournal) {
   }
   pass(1.1f);
   EXPECT_TRUE(find("第2件【可接】"));
-  EXPECT_EQ(listed(0, 1), Ids({1}));
+  EXPECT_EQ(listed(0, 0), Ids({1, 2}));
   EXPECT_EQ(logic().getCurTaskGuideList().front()->status(), 5);
 }
 
