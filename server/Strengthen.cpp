@@ -113,15 +113,16 @@ const Answer keep = improve(cmd::keepRecast, [](Belongings&, CardEquipment& card
 const Answer discard = improve(cmd::discardRecast, [](Belongings&, CardEquipment& card, const CardRequest&,
                                                       CardResponse&) { card.clear_euipmenttempattributelist(); });
 
-// The target takes the source's star and level; the source begins anew.
+// The target takes the source's level, and the lowest star that reaches beyond it; the source begins anew.
 const Answer exchange(cmd::exchangeEquipment, [](Player& player, const CardRequest& asked, CardResponse& answer) {
   Belongings& belongings = belongingsOf(player);
   CardEquipment &source = equipmentOf(belongings, asked.equipmentid()),
                 &target = equipmentOf(belongings, asked.cardid());
   if (source.cardid() == target.cardid() || source.cardclass() != target.cardclass()) throw Refusal{"不能置换", 3};
   payAll(belongings, "9-0-100");
-  target.set_curstar(std::max(target.curstar(), source.curstar()));
   target.set_cardlevel(source.cardlevel());
+  while (target.curstar() < source.curstar() && levelCap(target.curstar(), 0) <= target.cardlevel())
+    target.set_curstar(target.curstar() + 1);
   source.set_cardlevel(1);
   showInTeams(belongings, source);
   showInTeams(belongings, target);
