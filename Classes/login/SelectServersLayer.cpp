@@ -3,6 +3,9 @@
 #include <arpa/inet.h>
 #include <netdb.h>
 
+#include <thread>
+
+#include "app/flow/NetworkDialogs.h"
 #include "app/flow/StateManager.h"
 #include "app/Session.h"
 #include "bridge/JavaBridge.h"
@@ -80,6 +83,10 @@ class SelectServersLayerList : public ListBoxClass {
 };
 
 // --- Addresses
+
+bool isName(const std::string& host) {
+  return std::ranges::any_of(host, [](unsigned char c) { return std::isalpha(c); });
+}
 
 // The host's address in dots; nothing when it is unknown.
 std::optional<std::string> DnsParse(const std::string& host) {
@@ -234,13 +241,24 @@ SelectServersLayer::Address SelectServersLayer::addressOf(const Server& server) 
   const size_t colon = std::min(server.regionIp.find(':'), server.regionIp.size());
   const std::string host = server.regionIp.substr(0, colon);
   const int port = portOf(server.regionIp.substr(std::min(colon + 1, server.regionIp.size())), defaultPort);
-  const bool isName = std::ranges::any_of(host, [](unsigned char c) { return std::isalpha(c); });
-  return {isName ? DnsParse(host).value_or(host) : host, port};
+  return {isName(host) ? DnsParse(host).value_or(host) : host, port};
 }
 
 void SelectServersLayer::loginGame(const Server& server) {
   if (server.isClosed()) return;
-  const auto [host, port] = addressOf(server);
+  if (!isName(server.regionIp + server.regionUrl)) return loginAt(addressOf(server), server);
+  const Weak<Node> wait = place(this, make<LoadingClass>(), {0, 0}, 30);
+  std::thread([=, this, screen = Weak<Object>(this), busy = clock::Busy()] {
+    const auto found = [=, this, address = addressOf(server)] {
+      if (wait) wait->removeFromParent();
+      if (isRunning() && isVisible()) loginAt(address, server);  // else the player has left it
+    };
+    postToMain(found, 0, screen);
+  }).detach();
+}
+
+void SelectServersLayer::loginAt(const Address& address, const Server& server) {
+  const auto& [host, port] = address;
   if (port == 0) {  // nobody listens there
     place(this, CommonTipBox::createCommonTipBox("", noReasonGiven, ButtonKind::green, Caption::ok), {0, 0}, 30);
     return;

@@ -16,7 +16,7 @@ class SelectServersLayer : public Layer {
 
   void loginGame(const Server& server);  // a closed one stays closed
 
-  // Where a server listens: a dotted address, or a name that nobody knows.
+  // Where a server listens: a dotted address, or a name that nobody knows. To look a name up may take many seconds.
   struct Address {
     std::string host;
     int port;
@@ -36,6 +36,7 @@ class SelectServersLayer : public Layer {
   void tableClick(Tab tab);
   void reFlushLayer();
   void PlayCarToonOver();
+  void loginAt(const Address& address, const Server& server);
 
   HostQuery query_;
   std::vector<Server> allServers_, markedServers_;

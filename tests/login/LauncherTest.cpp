@@ -202,6 +202,31 @@ TEST_F(LauncherTest, FindsTheServersAddress) {
   EXPECT_EQ(at("10.0.0.1:7000", 1, "no such host", "80"), (Address{"10.0.0.1", 7000}));
 }
 
+TEST_F(LauncherTest, TheGameGoesOnWhileANameIsLookedUp) {
+  SelectServersLayer::Server named;
+  named.regionIp = "localhost:7100";
+  const auto hasServer = [] { return NetManager::getInstance()->hasServer(); };
+  const auto choose = [&] {
+    auto* screen = make<SelectServersLayer>();
+    scene->addChild(screen);
+    screen->loginGame(named);
+    EXPECT_FALSE(hasServer());
+    return screen;
+  };
+  choose();
+  EXPECT_TRUE(until(hasServer));
+
+  // The player has left the servers meanwhile, or an update hides them.
+  const std::function<void(Node*)> ends[] = {[](Node* screen) { screen->removeFromParent(); },
+                                             [](Node* screen) { screen->setVisible(false); }};
+  for (const auto& end : ends) {
+    end(choose());
+    EXPECT_TRUE(until([] { return !clock::busy(); }));
+    pass(0.1f);
+    EXPECT_FALSE(hasServer());
+  }
+}
+
 TEST_F(LauncherTest, ChoosesAServer) {
   launch();
   ASSERT_TRUE(shows("官渡之战"));
