@@ -138,14 +138,14 @@ std::optional<std::string> read(const std::string& name) {
   return bytes;
 }
 
-bool write(const std::string& to, std::string_view bytes) {
+bool write(const std::string& to, std::string_view bytes, Worth worth) {
   const std::string path = toWrite(to);
   if (path.empty() || !makeFolders(fs::path(path).parent_path())) return false;
   std::string temporary = path + unfinished + "XXXXXX";
   File file(mkstemp(temporary.data()));
   if (!file) return false;
   // On the disk before it takes the old file's place: a crash leaves one of the two, whole.
-  const bool whole = writeAll(file.get(), bytes) && fsync(file.get()) == 0 && file.close();
+  const bool whole = writeAll(file.get(), bytes) && (worth == replaceable || fsync(file.get()) == 0) && file.close();
   if (whole && rename(temporary.c_str(), path.c_str()) == 0) return true;
   unlink(temporary.c_str());
   return false;

@@ -19,8 +19,12 @@ void addSearchPath(const std::string& folder);
 std::string fullPath(const std::string& name);  // absolute names as they are; "" when it is nowhere
 bool exists(const std::string& name);
 
-std::optional<std::string> read(const std::string& name);     // nothing when missing; an empty file is an empty text
-bool write(const std::string& path, std::string_view bytes);  // whole or not at all; makes the folders on the way
+std::optional<std::string> read(const std::string& name);  // nothing when missing; an empty file is an empty text
+
+// Whole or not at all; makes the folders on the way. Only what can't be replaced waits for the disk: the rest may be
+// damaged when the device goes off.
+enum Worth { precious, replaceable };
+bool write(const std::string& path, std::string_view bytes, Worth worth = precious);
 bool makeFolders(const std::string& path);
 bool remove(const std::string& path);  // a folder with all that is in it
 

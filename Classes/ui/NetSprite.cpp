@@ -94,7 +94,7 @@ void Download::done(const http::Response& response) {
   const bool fits = std::max(sides.width, sides.height) <= mostSide;
   Image image = fits ? Image::decode(response.body) : Image();
   if (!image) return log("download of %s: %s", path.c_str(), fits ? "not a picture" : "too large a picture");
-  const bool isKept = files::write(cached(path), response.body);
+  const bool isKept = files::write(cached(path), response.body, files::replaceable);
   if (!isKept) log("download of %s: can't be kept", path.c_str());
   const Ref<Texture> texture = make<Texture>(std::move(image), isKept ? path : "");
   textures::add(path, texture);

@@ -19,7 +19,7 @@ std::string checksum(const std::string& bytes) {
 std::string storedTablePath(const std::string& id) { return files::writablePath() + id + ".csv"; }
 
 bool storeTable(const std::string& id, const std::string& bytes) {
-  if (!files::write(storedTablePath(id), bytes)) return false;
+  if (!files::write(storedTablePath(id), bytes, files::replaceable)) return false;
   settings::setBool("CSVID_" + id, true);
   settings::setText("CHECKSUM_" + id, checksum(bytes));
   return true;
