@@ -6,13 +6,19 @@ void EventHub::removeObserver(const engine::Object* target) {
       if (observer.owner() == target) observer = nullptr;
 }
 
+// Not while somebody walks through a list.
+void EventHub::forgetGone(std::vector<Observer>& list) {
+  if (walking == 0) std::erase_if(list, [](const Observer& observer) { return !observer; });
+}
+
 void EventHub::pushEvent(const std::string& name, engine::Object* info) {
   if (const auto found = observers.find(name); found != observers.end()) {
     const engine::KeepAlive keep(info);
     std::vector<Observer>& list = found->second;
     ++walking;
     for (size_t i = 0; i < list.size(); ++i) list[i](info);
-    if (--walking == 0) std::erase_if(list, [](const Observer& observer) { return !observer; });
+    --walking;
+    forgetGone(list);
   }
   observerOfAll(name, info);
 }

@@ -26,7 +26,9 @@ class EventHub : public Singleton<EventHub> {
   // The handler is a method or a function, with or without the payload (engine::Object*).
   template <class Target, class Handler>
   void addObserver(Target* target, Handler handler, const std::string& name) {
-    observers[name].push_back({target, handler});
+    std::vector<Observer>& list = observers[name];
+    forgetGone(list);
+    list.push_back({target, handler});
   }
   void removeObserver(const engine::Object* target);  // from every name
 
@@ -37,6 +39,7 @@ class EventHub : public Singleton<EventHub> {
 
  private:
   using Observer = engine::Callback<engine::Object*>;
+  void forgetGone(std::vector<Observer>& list);
   std::map<std::string, std::vector<Observer>> observers;
   int walking = 0;  // publications under way
 };
