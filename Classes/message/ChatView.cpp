@@ -101,8 +101,9 @@ void ChatView::updateView(int added) {
   const auto* chat = ChatLogic::getInstance();
   Node* lines = history_->getContainer();
   const int contentHeight = static_cast<int>(lines->getContentSize().height);
+  const int count = chat->getChatCount(), shown = std::min(added, CCLayerScrollForChat::keptMessages);
   int height = 0;
-  for (int i = chat->getChatCount() - added; i < chat->getChatCount(); ++i) {
+  for (int i = count - shown; i < count; ++i) {
     Node* line = place(lines, genWordPop(chat->getChatInfo(i)), {0, -height - gap}, {0, 1});
     height += static_cast<int>(line->getContentSize().height);
   }

@@ -109,7 +109,6 @@ namespace {
 constexpr float stretch = 240;     // how far the contents may be pulled past an end
 constexpr float speedUp = 100;     // points of a drag that make it faster by once
 constexpr float glideSpeed = 550;  // points a second
-constexpr int keptMessages = 20;
 }  // namespace
 
 void CCLayerScrollForChat::setContentSize_Ex(int width, int height) {

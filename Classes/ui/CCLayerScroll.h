@@ -70,7 +70,8 @@ class CCLayerScrollForChat : public CCLayerScroll {
   void moveAdd(Vec2 difference);
   void moveToEnd();  // the newest
   void moveToTop();
-  void deleteMoreChild(int keep);  // the oldest first
+  static constexpr int keptMessages = 20;  // once the new ones have come to rest
+  void deleteMoreChild(int keep);          // the oldest first
   // Makes the window lower from below, or whole again: its place and height as a whole, and its height now.
   void resetClipAndPos(Vec2 position, int fullHeight, int newHeight);
 
