@@ -63,7 +63,7 @@ void glow(Canvas& canvas, const Box& box, const Step& step) {
 // A gleam that crosses a button frame by frame: `shine`; a medal, without the frame: `shine gold round`.
 void shine(Canvas& canvas, const Box& box, const Step& step) {
   field(canvas, box, step.word(0, "palegold"), [&](double x, double y) {
-    const double edge = std::max(std::fabs(x) * 1.02, std::fabs(y) * 1.02);
+    const double edge = std::pow(std::pow(x, 8) + std::pow(y, 8), 0.125) * 1.02;  // with round corners
     const double frame = falloff(edge - 0.92, 0.07), place = std::fabs(x - (step.phase * 2.2 - 1.1) - y * 0.3);
     if (step.has("round")) return falloff(place, 0.2) * 0.8 * std::clamp((1 - std::hypot(x, y)) * 6, 0., 1.);
     return frame * (0.35 + 0.65 * falloff(place, 0.6)) + falloff(place, 0.14) * 0.55 * inside(x, y);
