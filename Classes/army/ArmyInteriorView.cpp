@@ -153,7 +153,7 @@ void ArmyInteriorView::addNoticePanel() {
   if (!guild) return;
   if (Sprite* badge = place(panel, NetSprite::create(guild->badge().name()), {25, 31}, {0, 0})) {
     Label* name = makeText(shownName(guild->name()), 18, armyBrown, armyFont);
-    fitWidth(place(badge, name, {badge->getContentSize().width / 2, -20}, {0.5f, 0}), 116);
+    fitWidth(place(badge, name, {badge->getContentSize().width / 2, -20}, {0.5f, 0}), 86);
   }
   auto* frame = place(panel, MBasicLayer::create(FrameStyle::gold, 314, 116), {132, 12}, {0, 0});
   noticeLabel_ = place(frame, CCLabelSTF::labelWithString("", {265, 6}, {0, 0}, armyFont, 18), {157, 58}, {0.5f, 0.5f});

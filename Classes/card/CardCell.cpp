@@ -36,13 +36,13 @@ MenuItemSprite* makeUnknown(int typeId) {
 void addName(Node* frame, const std::string& name, int level, int levelCap) {
   auto* plate = place(frame, makePicture("Card/JY_UI_obj_02.png"), {middleOf(frame).x, -nameHeight}, {0.5f, 0});
   const float middle = plate->getContentSize().width / 2;
-  fitWidth(place(plate, makeText(name, 17, {0, 0, 0}, bold), {middle, 32}), plate->getContentSize().width - 6);
+  fitWidth(place(plate, makeText(name, 17, {0, 0, 0}, bold), {middle, 29}), plate->getContentSize().width - 6);
   const std::string cap = "/" + std::to_string(levelCap);
   auto* now = makeText("LV." + std::to_string(level), 15, {200, 0, 0}, bold);
   auto* most = makeText(cap, 15, {81, 43, 17}, bold);
   const float width = now->getContentSize().width + most->getContentSize().width;
-  place(plate, now, {middle - width / 2, 11}, {0, 0.5f});
-  place(plate, most, {middle + width / 2, 11}, {1, 0.5f});
+  place(plate, now, {middle - width / 2, 10}, {0, 0.5f});
+  place(plate, most, {middle + width / 2, 10}, {1, 0.5f});
 }
 
 }  // namespace

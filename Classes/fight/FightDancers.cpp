@@ -4,6 +4,7 @@
 #include "fight/DancerMood.h"
 #include "fight/FightFrames.h"
 #include "fight/FightSpeed.h"
+#include "ui/CommonSprite.h"
 #include "ui/Layout.h"
 
 using fightSpeed::steps;
@@ -34,8 +35,9 @@ void showPanel(FightTimeline& timeline, const DancerInfo& dancer, float y) {
   Label* title = place(panel, text("属性效果：", {232, 220, 150}), {259, 45}, {1, 0.5f});
   Label* effect = place(panel, text(dancer.nowattributevalue(), pink), {259, 45}, {0, 0.5f});
   Sprite* level = place(panel, makePicture("SH_UI_TXT_01a.png"), {202, 58}, {0, 0});
-  place(panel, make<BitmapLabel>(std::to_string(dancer.level()), "Font/smallLevelFont.fnt"),
-        {202 + level->getContentSize().width, 48}, {0, 0});
+  auto* number = make<BitmapLabel>(std::to_string(dancer.level()), "Font/smallLevelFont.fnt");
+  place(panel, number, {204 + level->getContentSize().width, 58 + level->getContentSize().height / 2},
+        digitsAnchor(number, 0, 11));
 
   // What she does leaps forward, then its value glows.
   const auto emphasise = [title, effect] {

@@ -3,7 +3,7 @@
 #include "ui/Layout.h"
 #include "ui/OwnCCMenu.h"
 
-constexpr int lightTag = 100;
+constexpr int lightTag = 100, titlesInView = 4;
 constexpr Vec2 titleSpot{49, 48};  // in its cell, which so has room for the light around it
 
 FindTitleList::FindTitleList(const std::string& leftArrow, int count, MakeTitle makeTitle, Callback<int> tapped)
@@ -40,5 +40,5 @@ void FindTitleList::light(int index, bool isLit) {
 
 void FindTitleList::ChangePosInfoCallBack(int position) {
   left->setVisible(position != ListBoxClass::atStart);
-  right->setVisible(position != ListBoxClass::atEnd);
+  right->setVisible(position != ListBoxClass::atEnd && count > titlesInView);
 }

@@ -27,7 +27,8 @@ void Gleam::flashStart(Node* thing, int times, Callback<> then) {
                                       "SH_ZJ_button_17d.png", "SH_ZJ_button_17e.png"};
   flashStop();
   setFrame(textures::frame(pictures[0]));
-  placeInMiddle(thing, this, 10)->setScale(thing->getContentSize().width / getContentSize().width);
+  const Size size = thing->getContentSize(), frame = getContentSize();
+  placeInMiddle(thing, this, 10)->setScale(size.width / frame.width, size.height / frame.height);
   std::vector<Action*> steps;
   for (const char* picture : pictures) {
     steps.push_back(act::call({this, [this, picture] { setFrame(textures::frame(picture)); }}));

@@ -145,7 +145,8 @@ void UserDetailInfoView::addNumbers(Node* panel) {
   for (const Amount& amount : amounts) {
     Sprite* icon = place(panel, makePicture(amount.icon), amount.position, {0, 0});
     const Size size = icon->getContentSize();
-    place(icon, makeText(std::to_string(valueOf(amount.get)), 18, brown), {38, size.height / 2}, {0, 0.5f});
+    fitWidth(place(icon, makeText(std::to_string(valueOf(amount.get)), 18, brown), {38, size.height / 2}, {0, 0.5f}),
+             92);
   }
 }
 

@@ -79,7 +79,8 @@ TEST_F(EventHubTest, ForgetsWhoIsGone) {
   EXPECT_THAT(published("coin"), ElementsAre());
 
   const auto held = std::make_shared<int>();  // by a handler
-  hub().addObserver(std::make_unique<Listener>("gone", log).get(), [held] {}, "coin");
+  hub().addObserver(
+      std::make_unique<Listener>("gone", log).get(), [held] {}, "coin");
   a.listen("coin");
   EXPECT_EQ(held.use_count(), 1);
 }

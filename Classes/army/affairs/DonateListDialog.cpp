@@ -1,6 +1,7 @@
 #include "army/affairs/DonateListDialog.h"
 
 #include "army/ArmyList.h"
+#include "ui/CommonSprite.h"
 #include "ui/MBasicLayer.h"
 
 using std::to_string;
@@ -33,7 +34,7 @@ MenuItem* makePriceButton(const ArmyGroupDonate& donation, Callback<MenuItem*> p
   Sprite* coin = makePicture(isPaidInGold(donation) ? "SH_UI_obj_02.png" : "SH_UI_obj_01.png");
   const auto [width, height] = button->getContentSize();
   const Vec2 seam{(width + amount->getContentSize().width - coin->getContentSize().width) / 2, height / 2};
-  place(button, amount, seam, {1, 0.5f}, 1);
+  place(button, amount, seam, digitsAnchor(amount, 1, 9), 1);
   place(button, coin, seam, {0, 0.5f}, 1);
   return button;
 }

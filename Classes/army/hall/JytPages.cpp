@@ -24,7 +24,7 @@ void addMemberRow(Layer* cell, const MemberInfo& member, FrameStyle frame) {
   const PersonalProperty& standing = member.personalproperty();
   addColumns(cell, 30,
              {{member.postname(), 18, RowText::left, 72, postRed},
-              {member.name(), 147, RowText::centred, 112, namePurple},
+              {member.name(), 147, RowText::centred, 100, namePurple},
               {std::to_string(standing.level()), 244, RowText::centred, 70, hallBrown},
               {std::to_string(standing.personalreputationvalue()), 336, RowText::centred, 76, hallBrown, 14}});
 }

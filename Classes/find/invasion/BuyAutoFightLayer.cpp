@@ -70,7 +70,7 @@ Node* BuyAutoFightLayer::makeList() {
   for (int i = 0; i < 3; ++i) place(ground, createItem(i), {200, 360 - 180.f * i}, {0.5f, 0});
   place(ground, makeInvasionText("使用虎符扫荡能使你的出征时间缩短！", yellow), {200, 570}, {0.5f, 0});
   const auto wave = [](int number) { return "第" + std::to_string(number) + "波"; };
-  place(ground, makePicture("find/X_UI_BG_03_strip.png"), {200, 539}, {0.5f, 0});
+  place(ground, makePicture("find/X_UI_BG_03_strip.png"), {200, 541}, {0.5f, 0});
   place(ground, makeLine("当前波数：" + wave(logic->getXnrqEnemy().npcnum()), red), {10, 544}, {0, 0});
   place(ground, makeLine("最高波数：" + wave(logic->getXnInfo().maxwintimes()), red), {390, 544}, {1, 0});
   return ground;

@@ -7,6 +7,7 @@
 #include "find/FindLogic.h"
 #include "shop/ShopLogic.h"
 #include "ui/CardsUpdateLoad.h"
+#include "ui/CommonSprite.h"
 #include "ui/Layout.h"
 #include "ui/OwnCCMenu.h"
 
@@ -84,9 +85,9 @@ void addName(Node* thing, const std::string& name) {
 // On a plate: the digits are as pale as the row.
 void addCount(Node* good, int count) {
   Node* digits = make<BitmapLabel>(std::to_string(count), "Font/coinNum.fnt");
-  const Size size = digits->getContentSize();
-  Node* plate = make<ColorLayer>(Color4{40, 16, 4, 220}, Size{size.width + 8, size.height});
-  place(plate, digits, {4, 0}, {0, 0});
+  constexpr float height = 18;
+  Node* plate = make<ColorLayer>(Color4{40, 16, 4, 220}, Size{digits->getContentSize().width + 8, height});
+  place(plate, digits, {4, height / 2}, digitsAnchor(digits, 0, 9));
   place(good, plate, {good->getContentSize().width, 0}, {1, 0});
 }
 
