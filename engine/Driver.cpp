@@ -19,6 +19,7 @@ namespace engine {
 namespace {
 
 constexpr int finger = 0;
+constexpr int glance = 30;  // frames, longer than the dispatcher waits for the second half of a double tap
 
 std::set<std::string>& missing() {
   static auto* names = new std::set<std::string>;
@@ -212,12 +213,18 @@ bool Driver::tap(const std::string& what, std::string* error) {
     if (error) *error = quoted(what) + ": " + reason;
     return false;
   };
-  Node* node = find(what);
-  if (!node) return fail("nothing on the screen shows it");
-  const auto seen = std::find_if(seen_.begin(), seen_.end(), [&](const Seen& s) { return s.node == node; });
-  const Vec2 pixel = visiblePart(*seen).center();
-  const Ref<Node> kept = node;
-  touch(&TouchDispatcher::began, pixel);
+  Ref<Node> node;
+  Vec2 pixel;
+  // Who taps what he sees has looked at it first: it is no double tap.
+  for (int frame = 0; frame < glance; ++frame) {
+    node = find(what);
+    if (!node) return fail("nothing on the screen shows it");
+    const auto seen = std::find_if(seen_.begin(), seen_.end(), [&](const Seen& s) { return s.node == node.get(); });
+    pixel = visiblePart(*seen).center();
+    touch(&TouchDispatcher::began, pixel);
+    if (Director::get().touches().claimant(finger)) break;
+    step();
+  }
   if (const std::string reason = obstacle(node); !reason.empty()) {
     Director::get().touches().cancelled(finger);
     step();

@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/Clock.h"
+#include "engine/Director.h"
 #include "engine/Log.h"
+#include "engine/Menu.h"
 #include "engine/Modal.h"
 #include "engine/Node.h"
 
@@ -10,9 +13,17 @@ namespace engine {
 
 namespace {
 
+constexpr double doubleTapTime = 0.35;  // from the first tap's end to the second's beginning
+constexpr float fingerWidth = 0.1f;     // of the window's
+
 bool isCovered(const Object* owner) {
   const auto* node = dynamic_cast<const Node*>(owner);
   return node && isBeneathModal(*node);
+}
+
+bool isOnStage(const Object* owner) {
+  const auto* node = dynamic_cast<const Node*>(owner);
+  return node && node->isRunning() && node->isShown();
 }
 
 }  // namespace
@@ -79,17 +90,30 @@ const TouchHandler* TouchDispatcher::claimant(int id) const {
   return nullptr;
 }
 
+bool TouchDispatcher::repeatsTap(Vec2 position) const {
+  return clock::now() - lastTap_.time < doubleTapTime &&
+         (position - lastTap_.place).length() < fingerWidth * Director::get().winSize().width;
+}
+
 void TouchDispatcher::began(int id, Vec2 position) {
   cancelled(id);  // its end got lost
   if (!enabled_ || !claims_.empty()) return;
   const Touch touch{id, position, position, position};
   claims_.push_back({touch, {}});
+  const bool isRepeated = repeatsTap(position), isStray = isRepeated && !isOnStage(lastTap_.taker);
+  if (!isRepeated)
+    for (Entry& entry : entries_) entry.wentWithout = true;
   ++depth_;
   for (size_t i = 0; i < entries_.size() && enabled_; ++i) {
     const Entry entry = entries_[i];
     if (!entry.handler || !entry.owner || isCovered(entry.owner)) continue;
+    if (isStray && entry.wentWithout) continue;
     const KeepAlive keep(entry.owner);
     if (!entry.handler->touchBegan(touch)) continue;
+    if (dynamic_cast<const Menu*>(entry.owner.get()))  // a button ends the series, a spinner doesn't
+      for (Entry& other : entries_) other.wentWithout = true;
+    entries_[i].wentWithout = false;
+    lastTap_ = {position, clock::now(), entry.owner};
     // It may have left, or the touch been cancelled, while it was asked.
     if (Claim* claim = find(id); claim && entries_[i].handler && enabled_) claim->claimants.push_back(entry);
     if (entry.swallows) break;
@@ -123,6 +147,7 @@ void TouchDispatcher::moved(int id, Vec2 position) {
 void TouchDispatcher::ended(int id, Vec2 position) {
   if (!follow(id, position)) return;
   report(id, true, [](TouchHandler& handler, const Touch& touch) { handler.touchEnded(touch); });
+  lastTap_.time = clock::now();
 }
 
 void TouchDispatcher::cancelled(int id) {

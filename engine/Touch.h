@@ -2,6 +2,9 @@
 // before its children enter, so the buttons of a pop-up are asked before the pop-up itself. The first handler that
 // claims a touch gets the rest of it; a claim of one that swallows also ends the search. One finger counts at a
 // time: further ones are ignored while a touch is claimed.
+//
+// The second tap of a double tap is meant for what took the first. When that has left with its window, or is hidden,
+// what was there beside and beneath it isn't asked; only what has come since is.
 #pragma once
 
 #include <vector>
@@ -53,6 +56,7 @@ class TouchDispatcher {
     TouchHandler* handler;  // null: removed
     int priority;
     bool swallows;
+    bool wentWithout = false;  // another took the first of the taps at one place, or a button took one since
   };
   struct Claim {
     Touch touch;
@@ -63,10 +67,16 @@ class TouchDispatcher {
   template <class Report>
   void report(int id, bool last, Report report);
   bool follow(int id, Vec2 position);
+  bool repeatsTap(Vec2 position) const;
   Claim* find(int id);
   void settle();                        // takes over what changed during a dispatch
   std::vector<Entry> entries_, added_;  // entries_ in the order in which they are asked
   std::vector<Claim> claims_;
+  struct {
+    Vec2 place;
+    double time = -1;  // when it took effect
+    Weak<Object> taker;
+  } lastTap_;
   int depth_ = 0;
   bool enabled_ = true;
 };

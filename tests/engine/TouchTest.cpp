@@ -304,4 +304,66 @@ TEST_F(TouchTest, ASecondFingerWaitsForTheFirst) {
   EXPECT_THAT(takeNotes(), Notes("tap keep"));
 }
 
+TEST_F(TouchTest, ADoubleTapPressesNothingThatLayBeneath) {
+  constexpr Vec2 middle{100, 100}, left{60, 100}, right{140, 100};
+  const struct {
+    const char* name;
+    std::function<void(Node*)> tapped;  // what the first tap does to the window
+    Vec2 second;
+    float pause;
+    std::vector<std::string> gets;
+  } cases[] = {
+      {"still there", [](Node*) {}, left, 0.1f, {"tap ok"}},
+      {"window gone", [](Node* window) { window->removeFromParent(); }, left, 0.1f, {}},
+      {"button hidden", [](Node* window) { window->setVisible(false); }, left, 0.1f, {}},
+      {"button replaced",
+       [&](Node* window) {
+         window->removeAllChildren();
+         button(window, "next", middle);
+       },
+       left,
+       0.1f,
+       {"tap next"}},
+      {"somewhere else", [](Node* window) { window->removeFromParent(); }, right, 0.1f, {"tap beneath"}},
+      {"later", [](Node* window) { window->removeFromParent(); }, left, 0.4f, {"tap beneath"}},
+  };
+  button(scene, "beneath", middle);
+  for (const auto& twice : cases) {
+    const Ref<Node> window = make<Node>();
+    scene->addChild(window);
+    button(window, "ok", middle)->onTap([&](MenuItem*) {
+      note("tap ok");
+      twice.tapped(window);
+    });
+    tap(left);
+    EXPECT_THAT(takeNotes(), Notes("tap ok")) << twice.name;
+    frame(twice.pause);
+    tap(twice.second);
+    EXPECT_EQ(takeNotes(), twice.gets) << twice.name;
+    window->removeFromParent();
+    frame(1);
+  }
+}
+
+TEST_F(TouchTest, QuickTapsGoOnWhenASpinnerHasTakenOne) {
+  button(scene, "strengthen", {100, 100});
+  tap({100, 100});
+  Catcher* spinner = add("spinner", -500, true);
+  tap({100, 100});
+  spinner->removeFromParent();
+  tap({100, 100});
+  EXPECT_THAT(takeNotes(), Notes("tap strengthen", "spinner", "spinner ended", "tap strengthen"));
+}
+
+TEST_F(TouchTest, QuickTapsEndAtTheButtonThatClosesAWindow) {
+  button(scene, "draw", {100, 100});
+  tap({100, 100});
+  const Ref<Node> window = make<Node>();
+  scene->addChild(window);
+  button(window, "go on", {100, 100})->onTap([&](MenuItem*) { window->removeFromParent(); });
+  tap({100, 100});
+  tap({100, 100});
+  EXPECT_THAT(takeNotes(), Notes("tap draw"));
+}
+
 }  // namespace

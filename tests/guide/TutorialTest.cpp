@@ -104,6 +104,7 @@ TEST_F(TutorialTest, AReplayReportsNothingAndIgnoresLateAnswers) {
   guide().initNewGuideLayer(NewGuideCtr::replay);
   store(1000);
   tap("激活");
+  pass(0.5f);
   for (int lesson = 2; lesson <= 16; ++lesson) {
     ASSERT_TRUE(guide().getNewGuideLayer()) << lesson;
     tap(240, 300);

@@ -387,6 +387,7 @@ TEST_F(TeamScreensTest, SkillIsExplainedUntilTheNextTouch) {
   tap(426, 609);
   EXPECT_FALSE(find("达到六星60级后开启"));
   EXPECT_FALSE(find("仁德"));
+  pass(0.5f);
   tap(426, 609);
   EXPECT_TRUE(find("仁德"));
 }
