@@ -176,7 +176,11 @@ void ShopCtr::gotoChargeView() {
   if (!chargeView) chargeView = place(g_gameMidBg, make<ChargeView>(), {0, 0});
 }
 
-void ShopCtr::gotoVipView() { place(g_gameMidBg, make<VipInfoView>(), {0, 0}); }
+void ShopCtr::gotoVipView() {
+  vipView.close();  // two would look alike, and the way back seem dead
+  vipView = place(g_gameMidBg, make<VipInfoView>(), {0, 0});
+}
+
 void ShopCtr::gotoFirstChargeView() { place(g_gameMidBg, make<FirstChargeView>(), {0, 0}); }
 
 // The player chooses the amount in the channel's own dialog.

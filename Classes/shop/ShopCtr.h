@@ -29,6 +29,7 @@ class ShopView;
 class UseGoldPropsView;
 class UsePropsExpView;
 class UsePropsView;
+class VipInfoView;
 class ZXView;
 
 class ShopCtr : public Object,
@@ -113,6 +114,7 @@ class ShopCtr : public Object,
   OpenScreen<BagView> bagView;
   OpenScreen<ZXView> zxView;
   OpenScreen<ChargeView> chargeView;
+  OpenScreen<VipInfoView> vipView;
   OpenScreen<CommonTipBox> tipBuyView, tipChargeView, tipDuiView, warTimeView, usePropsTip;
   OpenScreen<UsePropsView> usePropsView;
   OpenScreen<UseGoldPropsView> useGoldPropsView;
