@@ -35,9 +35,7 @@ RichManLayer::RichManLayer(const Richman& richman) : richman(richman) {
   addNumbers();
   moneyBtn = place(this, Buttons::create(ButtonKind::orange, Caption::gatherWealth, {this, &RichManLayer::moneyClick}),
                    {239, 20}, byFoot);
-  keepCurrent(this, {"PLAYER_GOLD_COUNT"}, [this] {
-    if (!reels->isTurning()) updateView();
-  });
+  keepCurrent(this, {"PLAYER_GOLD_COUNT"}, [this] { followGold(); });
   schedule(&RichManLayer::askForLogs, logInterval);
 }
 
@@ -52,6 +50,10 @@ void RichManLayer::addNumbers() {
   place(plate, makeText("您还有", 20, gold), {144, 24}, byRight);
   timesLabel = place(plate, makeText("", 20, {0, 255, 0}), {162, 24});
   place(plate, makeText("次机会", 20, gold), {180, 24}, byLeft);
+}
+
+void RichManLayer::followGold() {
+  if (!reels->isTurning()) updateView();
 }
 
 void RichManLayer::updateView() {
@@ -96,10 +98,11 @@ void RichManLayer::rollGold() {
   const int before = lastGold;
   updateView();
   curGoldLabel->setString(std::to_string(before));
+  // Gold that has come meanwhile is shown at the end.
   curGoldLabel->run(act::sequence(act::spawn(thereAndBack(act::scaleTo(half, 2), act::scaleTo(half, 1)),
                                              thereAndBack(act::tintTo(half, red), act::tintTo(half, white)),
                                              CCLabelNumbTo::create(1, before, lastGold)),
-                                  act::call([shown = std::move(paying)] {})));
+                                  act::call([this, shown = std::move(paying)] { followGold(); })));
 }
 
 // --- The winners

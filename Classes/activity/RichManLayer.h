@@ -23,6 +23,7 @@ class RichManLayer : public ActivityScreen {
 
  private:
   void addNumbers();
+  void followGold();  // but not while the reels turn
   void updateView();
   void rollGold();
   void moneyClick();

@@ -182,6 +182,18 @@ TEST_F(ActivitiesTest, ReelsRestAfterALostSpendAndShowOneThatOutlastsThem) {
   EXPECT_EQ(requests.count(), 0u);
 }
 
+TEST_F(ActivitiesTest, APaymentIsShownAlsoWhenItComesAsTheGoldRolls) {
+  Player::getInstance()->setGoldCount(500);
+  pick(ActivityType::gatherWealth);
+  answer(cmd::gatherWealth, wealth(0, 2));
+  tap("聚财");
+  answer(cmd::spendForWealth, wealth(168, 1));
+  for (int frames = 0; frames < 300 && !find("00168"); ++frames) step();
+  Player::getInstance()->setGoldCount(900);
+  pass(1.5f);
+  EXPECT_TRUE(find("900"));
+}
+
 TEST_F(ActivitiesTest, TheTickerGoesThroughItsLinesAndTakesTheLatest) {
   pick(ActivityType::gatherWealth);
   answer(cmd::gatherWealth, wealth(0, 1, {"甲", "乙", "丙", "丁", "戊"}));
