@@ -127,16 +127,17 @@ Node* ChatView::genWordPop(const Msg& line) {
   for (const Label* part : header) headerWidth += std::ceil(part->boundingBox().width) + space;
 
   const std::string words = oneLine(beginningOf(line.content(), mostBytes));
-  const float wordsWidth = std::min(std::ceil(Label::textWidth(words, font, textSize)), mostTextWidth);
-  Node* text = makeWords(words, std::max(wordsWidth, headerWidth));
+  const float wordsWidth = std::ceil(Label::textWidth(words, font, textSize));
+  Node* text = makeWords(words, std::min(std::max(wordsWidth, headerWidth), mostTextWidth));
   const float nameHeight = name->getContentSize().height;
   const float height = std::max(leastHeight, std::trunc(nameHeight + 25 + text->getContentSize().height + 15));
-  const float width = std::max(headerWidth + 40, text->getContentSize().width + 36) + 20;
+  const float roomBesideHead = historySize.width - headWidth;
+  const float width = std::min(std::max(headerWidth + 40, text->getContentSize().width + 36) + 20, roomBesideHead);
 
   auto* row = make<Layer>();
   row->setContentSize({historySize.width, height});
   auto* bubble = make<popBox>(isOwn ? popBox::right : popBox::left, colors, width, height);
-  place(row, bubble, {isOwn ? historySize.width - headWidth - width : headWidth, 10});
+  place(row, bubble, {isOwn ? roomBesideHead - width : headWidth, 10});
   if (isOwn)
     place(row, makeHead(line), {historySize.width, height}, {1, 1});
   else

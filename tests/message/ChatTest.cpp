@@ -162,6 +162,8 @@ TEST_F(ChatTest, LinesOfAnyKindStayInTheirBubble) {
   pass(1);
   EXPECT_TRUE(find("LV.-5"));
   EXPECT_GT(heightOf("LV.-5"), 70);
+  const Node* bubble = find("LV.-5")->getParent();
+  EXPECT_LE(bubble->toWorld({bubble->getContentSize().width, 0}).x, 448);  // where the list ends
   shot("strange_lines");
 }
 
