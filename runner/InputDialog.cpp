@@ -8,6 +8,7 @@ using namespace engine;
 namespace {
 
 constexpr Size panelSize{420, 220}, lineSize{380, 76}, buttonSize{150, 44};
+const Rect textRoom{6, 5, lineSize.width - 12, 65};  // three lines
 constexpr float margin = 20, lineY = 84, textSize = 18;
 constexpr Color4 shade{0, 0, 0, 150}, panelColor{238, 238, 238, 255}, paper{255, 255, 255, 255},
     buttonColor{60, 90, 140, 255};
@@ -24,14 +25,24 @@ Vec2 middleOf(Size size) { return {size.width / 2, size.height / 2}; }
 
 }  // namespace
 
-// The return key answers. What is pasted may have line ends and be too long.
+// The return key answers. What is pasted may have line ends and be too long. Of many lines the last stay in view.
 class InputDialog::Line : public TextField {
  public:
   Line(size_t mostCharacters, Callback<> entered)
-      : TextField("请输入…", "", textSize, {lineSize.width - 12, lineSize.height - 8}, Align::left, Align::top),
+      : TextField("请输入…", "", textSize, {textRoom.width, 0}, Align::left, Align::top),
         mostCharacters_(mostCharacters),
         entered_(std::move(entered)) {
     setTextColor(ink);
+    setAnchorPoint(0, 1);
+  }
+  void setString(const std::string& text) override {
+    TextField::setString(text);
+    setPosition(textRoom.x, std::max(textRoom.top(), textRoom.y + getContentSize().height));
+  }
+  void visit(Renderer& renderer) override {
+    renderer.pushClip(getParent()->worldTransform().bounds(textRoom), {.y = true});
+    TextField::visit(renderer);
+    renderer.popClip();
   }
   bool onInsert(const std::string& text) override {
     if (text == "\n") return entered_(), false;
@@ -61,7 +72,7 @@ InputDialog::InputDialog(const Question& question, Callback<const std::string&> 
   panel_->setScale(std::min(window.width / 480, window.height / 800));
   add(panel_, make<Label>(question.words, "", 22), {panelSize.width / 2, 190})->setColor(ink);
   Node* ground = add(panel_, make<ColorLayer>(paper, lineSize), {margin, lineY});
-  line_ = add(ground, make<Line>(question.mostCharacters, Callback<>{this, &InputDialog::answer}), middleOf(lineSize));
+  line_ = add(ground, make<Line>(question.mostCharacters, Callback<>{this, &InputDialog::answer}), {});
   line_->setString(question.text);
   addButton("取消输入", margin, {this, &InputDialog::cancel});
   addButton("完成输入", panelSize.width - margin - buttonSize.width, {this, &InputDialog::answer});

@@ -47,4 +47,21 @@ TEST_F(InputDialogTest, SpeaksOnce) {
   EXPECT_EQ(heard, "cancelled");
 }
 
+TEST_F(InputDialogTest, OfALongTextTheEndShowsOnItsPaper) {
+  constexpr int top = 350, bottom = 426;  // the paper's rows
+  const auto rows = [this](int first, int end) {
+    const Image image = driver->look();
+    const auto row = [&](int y) { return image.pixels.begin() + ptrdiff_t{4} * image.width * y; };
+    return std::vector(row(first), row(end));
+  };
+  open(0);
+  const auto above = rows(0, top), below = rows(bottom, 800);
+  keyboard::insert(std::string(1000, 'a'));
+  EXPECT_TRUE(rows(0, top) == above);
+  EXPECT_TRUE(rows(bottom, 800) == below);
+  const auto paper = rows(top, bottom);
+  keyboard::insert("b");
+  EXPECT_FALSE(rows(top, bottom) == paper);
+}
+
 }  // namespace
