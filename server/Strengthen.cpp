@@ -12,7 +12,8 @@
 namespace server {
 namespace {
 
-constexpr int levelTable = 30, forgingTable = 33, recastTable = 35, itemTable = 40, classTable = 102;
+constexpr int levelTable = 30, equipmentTable = 31, forgingTable = 33, recastTable = 35, itemTable = 40,
+              classTable = 102;
 constexpr int treasure = 5;
 
 // The row whose cells have these two values; the empty one when there is none.
@@ -113,7 +114,8 @@ const Answer keep = improve(cmd::keepRecast, [](Belongings&, CardEquipment& card
 const Answer discard = improve(cmd::discardRecast, [](Belongings&, CardEquipment& card, const CardRequest&,
                                                       CardResponse&) { card.clear_euipmenttempattributelist(); });
 
-// The target takes the source's level, and the lowest star that reaches beyond it; the source begins anew.
+// The target takes the source's level, and the lowest star that reaches beyond it; the source begins anew,
+// with the stars of its kind.
 const Answer exchange(cmd::exchangeEquipment, [](Player& player, const CardRequest& asked, CardResponse& answer) {
   Belongings& belongings = belongingsOf(player);
   CardEquipment &source = equipmentOf(belongings, asked.equipmentid()),
@@ -124,6 +126,7 @@ const Answer exchange(cmd::exchangeEquipment, [](Player& player, const CardReque
   while (target.curstar() < source.curstar() && levelCap(target.curstar(), 0) <= target.cardlevel())
     target.set_curstar(target.curstar() + 1);
   source.set_cardlevel(1);
+  source.set_curstar(number(rowsOf(equipmentTable).at(source.cardtypeid()), 4));
   showInTeams(belongings, source);
   showInTeams(belongings, target);
   tellMoney(belongings, answer);
