@@ -39,11 +39,7 @@ class Approvals : public zwView::Page {
     place(this, Buttons::create(ButtonKind::orange, Caption::accept, {this, [this] { decide(approveApplicant); }}),
           {312, 3}, {0, 0});
   }
-  void updataView() override {
-    const int count = static_cast<int>(logic()->applyMemberList.size());
-    if (list_->getSelectIdx() >= count) list_->setSelectIdx(std::max(count - 1, 0));  // he has answered the last one
-    list_->showInPlace(count);
-  }
+  void updataView() override { list_->showInPlace(logic()->applyMemberList.size()); }
 
  private:
   void decide(PostOperation decision) {
