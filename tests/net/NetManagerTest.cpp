@@ -100,7 +100,7 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
     return until([&] { return answers.size() >= count; });
   }
   void pass(double seconds) {
-    clock::advance(seconds);
+    clock::advance(seconds + 1e-6);  // sums are rounded, and time-outs count whole seconds
     net().update();
   }
   void logIn() {
