@@ -37,6 +37,7 @@ class NetBase {
   int d_command = 0;
   int d_msgId = 0;
   bool d_answeredByCore = false;
-  int d_timeOut = 25;      // seconds
-  double d_startTime = 0;  // when it went out
+  bool d_isFollowUp = false;  // sent by sessionGoesOn(), which its reply doesn't call again
+  int d_timeOut = 25;         // seconds
+  double d_startTime = 0;     // when it went out
 };

@@ -86,6 +86,7 @@ void NetManager::login(const std::string& host, int port) {
 
 int NetManager::sendNetPacket(NetBase* packet) {
   if (packet == d_packetTB) return 0;
+  packet->d_isFollowUp = d_isFollowingUp;
   if (d_isClosed) {
     d_lost.push_back(packet);
     return 0;
@@ -190,9 +191,13 @@ void NetManager::handleFrame(ProtocolPacket& frame) {
   if (!d_packetTB || frame.msgid() != d_packetTB->d_msgId || d_waitState != reply) return;
   d_waitState = nothing;
   const bool isOfSession = !belongsToLogin(d_packetTB->getCommand());
+  const bool isFollowUp = d_packetTB->d_isFollowUp;  // a server may close after each reply, also to these
   d_recvQueue.push_back({std::exchange(d_packetTB, nullptr), std::move(frame)});
   d_delegate->display(NetManagerDelegate::cancelSpinner);
-  if (std::exchange(d_isResuming, false) && isOfSession) d_delegate->sessionGoesOn();
+  if (!std::exchange(d_isResuming, false) || !isOfSession || isFollowUp) return;
+  d_isFollowingUp = true;
+  d_delegate->sessionGoesOn();
+  d_isFollowingUp = false;
 }
 
 void NetManager::NetworkError(const ProtocolPacket& frame) {

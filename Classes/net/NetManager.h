@@ -126,7 +126,8 @@ class NetManager : public engine::Director::FrameCallback {
   std::string d_host, d_sessionId;
   int d_port = 0;
   ConnState d_connState = connecting;
-  bool d_isResuming = false;  // a connection was lost, and nothing shows yet that the session goes on
+  bool d_isResuming = false;     // a connection was lost, and nothing shows yet that the session goes on
+  bool d_isFollowingUp = false;  // inside sessionGoesOn()
 
   NetBase* d_packetTB = nullptr;  // the request under way
   WaitState d_waitState = nothing;

@@ -123,7 +123,10 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
     events.push_back("error " + std::to_string(state) + " " + text);
   }
   void ResetNetworkNotice() override { events.push_back("no dialogs"); }
-  void sessionGoesOn() override { events.push_back("goes on"); }
+  void sessionGoesOn() override {
+    events.push_back("goes on");
+    followUp();
+  }
   void showTip(const std::string& text) override { events.push_back("tip " + text); }
   void tbTimeOutAutoLogin() override {
     events.push_back("log in again");
@@ -140,6 +143,7 @@ class NetManagerTest : public testing::Test, public NetManagerDelegate {
   Object asker;
   server::Server server;
   Strings answers, events;
+  std::function<void()> followUp = [] {};
   bool spins = false;
 };
 
@@ -323,6 +327,22 @@ TEST_F(NetManagerTest, AConnectionThatTheServerHasClosedIsMadeAnewForTheNextRequ
   send(echo, "a");
   ASSERT_TRUE(until([&] { return !events.empty(); }, 0.01));
   EXPECT_THAT(events, ElementsAre("error -3 异地登录"));
+}
+
+// This server closes after each reply.
+TEST_F(NetManagerTest, EachLossIsFollowedUpOnceHoweverSoonTheNextComes) {
+  logIn();
+  followUp = [&] {
+    server.command("close");
+    send(echo, "numbers");
+  };
+  for (size_t i = 1; i <= 2; ++i) {
+    server.command("close");
+    send(echo, "asked");
+    ASSERT_TRUE(until([&] { return answers.size() >= 2 * i; }, 0.01));
+    until([end = clock::now() + 2] { return clock::now() > end; }, 0.01);
+  }
+  EXPECT_THAT(answers, ElementsAre("asked:1", "numbers:1", "asked:1", "numbers:1"));
 }
 
 // This server answers nothing but logins.

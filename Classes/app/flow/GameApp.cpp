@@ -17,16 +17,11 @@ class NetworkEvents : public NetManagerDelegate {
   void ResetNetworkNotice() override { NetworkFacade::getInstance()->ResetNetworkNotice(); }
   void showTip(const std::string& text) override { NetworkFacade::getInstance()->showTip(text); }
   void tbTimeOutAutoLogin() override { LoginController::getInstance()->tbTimeOutAutoLogin(); }
-  void sessionGoesOn() override {  // a server may close after each reply, also to what is asked here
-    if (clock::now() - lastAsked < 5) return;
-    lastAsked = clock::now();
-    askForNumbers();
-  }
+  void sessionGoesOn() override { askForNumbers(); }
   void exitGame(bool loginAgain) override {
     auto* manager = stateManager::getInstance();
     loginAgain ? manager->exitGameAutoLogin() : manager->exitGame();
   }
-  double lastAsked = -100;
 } networkEvents;
 
 }  // namespace
