@@ -60,6 +60,7 @@ const Answer use(cmd::useItem, [](Player& player, const ItemRequest& asked, Item
   Belongings& belongings = belongingsOf(player);
   const Cells& prop = propOf(asked.itemid());
   const int amount = std::max(asked.amount(), 1);
+  if (asked.has_nickname()) refuseBlank(asked.nickname());
   if (asked.nickname() == "刘备") throw Refusal{"这个名号已经有人使用了"};
   if (!takeProp(belongings, asked.itemid(), amount)) throw Refusal{"道具数量不足"};
   if (asked.has_nickname()) belongings.value.set_nickname(asked.nickname());

@@ -145,6 +145,10 @@ Belongings& belongingsOf(Player& player) {
   return belongings;
 }
 
+void refuseBlank(const std::string& nickname) {
+  if (nickname.find_first_not_of(' ') == std::string::npos) throw Refusal{"名号不能为空"};
+}
+
 bool takeProp(Belongings& belongings, int id, int amount) {
   const auto item = std::ranges::find(belongings.bag, id, &Item::icid);
   if (item == belongings.bag.end() || item->amount() < amount) return false;

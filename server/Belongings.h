@@ -22,6 +22,7 @@ struct Belongings {
 };
 Belongings& belongingsOf(Player& player);  // with what everybody starts with
 
+void refuseBlank(const std::string& nickname);
 bool takeProp(Belongings& belongings, int id, int amount);  // false: the bag doesn't hold so many
 
 }  // namespace server

@@ -17,7 +17,7 @@ void startPlaying(Player& player, const std::string& nickname, int generalId) {
 
 const Answer name(cmd::chooseNickname, [](Player& player, const UserRequest& asked, UserResponse& answer) {
   enum { accepted = 1, taken, forbidden };
-  if (asked.nickname().find_first_not_of(' ') == std::string::npos) throw Refusal{"名号不能为空"};
+  refuseBlank(asked.nickname());
   const bool isTaken = asked.nickname() == "刘备", isForbidden = asked.nickname().find("傻") != std::string::npos;
   answer.set_result(isTaken ? taken : isForbidden ? forbidden : accepted);
   const bool isNamed = belongingsOf(player).value.selectgeneral();  // he asks again, as he hasn't heard of it

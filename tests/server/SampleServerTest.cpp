@@ -126,6 +126,16 @@ TEST_F(SampleServerTest, CardsThatAreUsedUpAreCountedOff) {
   EXPECT_EQ(own.value.allcardcount(), cards);
 }
 
+TEST_F(SampleServerTest, ANewNameIsMoreThanSpaces) {
+  constexpr int nameCard = 1022;
+  server::grant(own, "6-1022-1", *std::make_unique<SimplePlayerValue>());
+  ItemRequest asked;
+  asked.set_itemid(nameCard);
+  asked.set_nickname("   ");
+  EXPECT_THROW(ask(cmd::useItem, asked), server::Refusal);
+  EXPECT_EQ(owned(nameCard), 1);
+}
+
 TEST_F(SampleServerTest, AnEmptyTeamDoesNotFight) {
   own.teams.set_curteam(3);
   ask(cmd::startInvasion);
