@@ -100,9 +100,11 @@ void TouchDispatcher::began(int id, Vec2 position) {
   if (!enabled_ || !claims_.empty()) return;
   const Touch touch{id, position, position, position};
   claims_.push_back({touch, {}});
-  const bool isRepeated = repeatsTap(position), isStray = isRepeated && !isOnStage(lastTap_.taker);
-  if (!isRepeated)
+  const bool isRepeated = repeatsTap(position), isStray = isRepeated && hadEffect_ && !isOnStage(lastTap_.taker);
+  if (!isRepeated) {
+    hadEffect_ = false;
     for (Entry& entry : entries_) entry.wentWithout = true;
+  }
   ++depth_;
   for (size_t i = 0; i < entries_.size() && enabled_; ++i) {
     const Entry entry = entries_[i];
@@ -110,10 +112,13 @@ void TouchDispatcher::began(int id, Vec2 position) {
     if (isStray && entry.wentWithout) continue;
     const KeepAlive keep(entry.owner);
     if (!entry.handler->touchBegan(touch)) continue;
-    if (dynamic_cast<const Menu*>(entry.owner.get()))  // a button ends the series, a spinner doesn't
+    if (dynamic_cast<const Menu*>(entry.owner.get())) {  // a button ends the series, a spinner doesn't
+      hadEffect_ = true;
       for (Entry& other : entries_) other.wentWithout = true;
+    }
     entries_[i].wentWithout = false;
     lastTap_ = {position, clock::now(), entry.owner};
+    hadEffect_ |= !isOnStage(entry.owner);
     // It may have left, or the touch been cancelled, while it was asked.
     if (Claim* claim = find(id); claim && entries_[i].handler && enabled_) claim->claimants.push_back(entry);
     if (entry.swallows) break;
@@ -148,6 +153,7 @@ void TouchDispatcher::ended(int id, Vec2 position) {
   if (!follow(id, position)) return;
   report(id, true, [](TouchHandler& handler, const Touch& touch) { handler.touchEnded(touch); });
   lastTap_.time = clock::now();
+  hadEffect_ |= !isOnStage(lastTap_.taker);
 }
 
 void TouchDispatcher::cancelled(int id) {

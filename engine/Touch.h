@@ -4,7 +4,8 @@
 // time: further ones are ignored while a touch is claimed.
 //
 // The second tap of a double tap is meant for what took the first. When that has left with its window, or is hidden,
-// what was there beside and beneath it isn't asked; only what has come since is.
+// what was there beside and beneath it isn't asked; only what has come since is. Taps that only met a spinner don't
+// count.
 #pragma once
 
 #include <vector>
@@ -77,6 +78,7 @@ class TouchDispatcher {
     double time = -1;  // when it took effect
     Weak<Object> taker;
   } lastTap_;
+  bool hadEffect_ = false;  // the taps at one place have met a button or closed something, not just a spinner
   int depth_ = 0;
   bool enabled_ = true;
 };

@@ -345,6 +345,43 @@ TEST_F(TouchTest, ADoubleTapPressesNothingThatLayBeneath) {
   }
 }
 
+TEST_F(TouchTest, TapsOnASpinnerDoNotCount) {
+  const auto tapSpinner = [&] {
+    Catcher* spinner = add("spinner", -500, true);
+    tap({100, 100});
+    spinner->removeFromParent();
+    takeNotes();
+  };
+  button(scene, "beneath", {100, 100});
+  frame(1);
+  tapSpinner();
+  tap({100, 100});
+  EXPECT_THAT(takeNotes(), Notes("tap beneath"));
+  frame(1);
+
+  auto* window = make<Node>();
+  scene->addChild(window);
+  button(window, "ok", {100, 100});
+  tap({100, 100});
+  tapSpinner();
+  window->removeFromParent();  // with the reply
+  tap({100, 100});
+  EXPECT_THAT(takeNotes(), testing::IsEmpty());
+}
+
+TEST_F(TouchTest, ADoubleTapPressesNothingBeneathANoticeThatItCloses) {
+  button(scene, "beneath", {100, 100});
+  for (const auto moment : {&Catcher::onTouch, &Catcher::onEnd}) {
+    frame(1);
+    Catcher* notice = add("notice", -500, true);
+    notice->*moment = [notice] { notice->removeFromParent(); };
+    tap({100, 100});
+    takeNotes();
+    tap({100, 100});
+    EXPECT_THAT(takeNotes(), testing::IsEmpty());
+  }
+}
+
 TEST_F(TouchTest, QuickTapsGoOnWhenASpinnerHasTakenOne) {
   button(scene, "strengthen", {100, 100});
   tap({100, 100});
