@@ -14,6 +14,7 @@ namespace engine {
 namespace {
 
 constexpr double doubleTapTime = 0.35;  // from the first tap's end to the second's beginning
+constexpr double readingTime = 0.6;     // before it nobody answers on purpose what opened beneath his finger
 constexpr float fingerWidth = 0.1f;     // of the window's
 
 bool isCovered(const Object* owner) {
@@ -24,6 +25,12 @@ bool isCovered(const Object* owner) {
 bool isOnStage(const Object* owner) {
   const auto* node = dynamic_cast<const Node*>(owner);
   return node && node->isRunning() && node->isShown();
+}
+
+// A button may also have moved, or be disabled.
+bool isThere(const Object* owner, Vec2 place) {
+  const auto* menu = dynamic_cast<const Menu*>(owner);
+  return isOnStage(owner) && (!menu || menu->itemAt({.position = place}));
 }
 
 }  // namespace
@@ -37,7 +44,7 @@ void TouchDispatcher::add(TouchHandler* handler, int priority, bool swallows) {
   if (has(handler)) return;
   auto* owner = dynamic_cast<Object*>(handler);
   if (!owner) return log("A touch handler must be an engine object");
-  added_.push_back({owner, handler, priority, swallows});
+  added_.push_back({owner, handler, priority, swallows, clock::now()});
   settle();
 }
 
@@ -99,8 +106,10 @@ void TouchDispatcher::began(int id, Vec2 position) {
   cancelled(id);  // its end got lost
   if (!enabled_ || !claims_.empty()) return;
   const Touch touch{id, position, position, position};
+  const bool isRepeated = repeatsTap(position),
+             isStray = isRepeated && hadEffect_ && !isThere(lastTap_.taker, lastTap_.place),
+             isHasty = isRepeated && isOnStage(lastTap_.taker) && isCovered(lastTap_.taker);
   claims_.push_back({touch, {}});
-  const bool isRepeated = repeatsTap(position), isStray = isRepeated && hadEffect_ && !isOnStage(lastTap_.taker);
   if (!isRepeated) {
     hadEffect_ = false;
     for (Entry& entry : entries_) entry.wentWithout = true;
@@ -109,15 +118,17 @@ void TouchDispatcher::began(int id, Vec2 position) {
   for (size_t i = 0; i < entries_.size() && enabled_; ++i) {
     const Entry entry = entries_[i];
     if (!entry.handler || !entry.owner || isCovered(entry.owner)) continue;
-    if (isStray && entry.wentWithout) continue;
+    const bool isButton = dynamic_cast<const Menu*>(entry.owner.get());
+    const bool isUnread = isHasty && isButton && clock::now() - entry.since < readingTime;
+    if (isUnread || (isStray && entry.wentWithout)) continue;
     const KeepAlive keep(entry.owner);
     if (!entry.handler->touchBegan(touch)) continue;
-    if (dynamic_cast<const Menu*>(entry.owner.get())) {  // a button ends the series, a spinner doesn't
+    if (isButton) {  // it ends the series, a spinner doesn't
       hadEffect_ = true;
       for (Entry& other : entries_) other.wentWithout = true;
     }
     entries_[i].wentWithout = false;
-    lastTap_ = {position, clock::now(), entry.owner};
+    if (!isHasty) lastTap_ = {position, clock::now(), entry.owner};
     hadEffect_ |= !isOnStage(entry.owner);
     // It may have left, or the touch been cancelled, while it was asked.
     if (Claim* claim = find(id); claim && entries_[i].handler && enabled_) claim->claimants.push_back(entry);

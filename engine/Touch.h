@@ -3,9 +3,9 @@
 // claims a touch gets the rest of it; a claim of one that swallows also ends the search. One finger counts at a
 // time: further ones are ignored while a touch is claimed.
 //
-// The second tap of a double tap is meant for what took the first. When that has left with its window, or is hidden,
-// what was there beside and beneath it isn't asked; only what has come since is. Taps that only met a spinner don't
-// count.
+// The second tap of a double tap is meant for what took the first. When a pop-up has opened above that, its buttons
+// wait a moment: what it asks can't have been read yet. When it has left its place, or is hidden, what was there beside
+// and beneath it isn't asked; only what has come since is. Taps that only met a spinner don't count.
 #pragma once
 
 #include <vector>
@@ -57,6 +57,7 @@ class TouchDispatcher {
     TouchHandler* handler;  // null: removed
     int priority;
     bool swallows;
+    double since;              // registered
     bool wentWithout = false;  // another took the first of the taps at one place, or a button took one since
   };
   struct Claim {

@@ -119,6 +119,7 @@ TEST_F(TreasureTest, WithoutGoldOnlyAFinishedTreasureIsHad) {
   player().setGoldCount(49);
   open(state(letter, Treasure::composing, {}));
   pressCompose();
+  pass(0.5f);
   tap("确定");
   EXPECT_EQ(requests.count(), 0u);
   EXPECT_TRUE(find("充值"));

@@ -304,8 +304,15 @@ TEST_F(TouchTest, ASecondFingerWaitsForTheFirst) {
   EXPECT_THAT(takeNotes(), Notes("tap keep"));
 }
 
-TEST_F(TouchTest, ADoubleTapPressesNothingThatLayBeneath) {
+TEST_F(TouchTest, ADoubleTapPressesNothingElse) {
   constexpr Vec2 middle{100, 100}, left{60, 100}, right{140, 100};
+  const auto ask = [&](Node* window) {
+    auto* question = make<Layer>();
+    question->setTouchEnabled(true);
+    makeModal(question);
+    button(question, "pay", middle);
+    window->addChild(question);
+  };
   const struct {
     const char* name;
     std::function<void(Node*)> tapped;  // what the first tap does to the window
@@ -314,8 +321,12 @@ TEST_F(TouchTest, ADoubleTapPressesNothingThatLayBeneath) {
     std::vector<std::string> gets;
   } cases[] = {
       {"still there", [](Node*) {}, left, 0.1f, {"tap ok"}},
+      {"its neighbour", [](Node*) {}, {60, 126}, 0.1f, {"tap beside"}},
       {"window gone", [](Node* window) { window->removeFromParent(); }, left, 0.1f, {}},
       {"button hidden", [](Node* window) { window->setVisible(false); }, left, 0.1f, {}},
+      {"button moved", [](Node* window) { window->setPosition(300, 0); }, left, 0.1f, {}},
+      {"a question opened", ask, left, 0.1f, {}},
+      {"the question is read", ask, left, 0.4f, {"tap pay"}},
       {"button replaced",
        [&](Node* window) {
          window->removeAllChildren();
@@ -328,6 +339,7 @@ TEST_F(TouchTest, ADoubleTapPressesNothingThatLayBeneath) {
       {"later", [](Node* window) { window->removeFromParent(); }, left, 0.4f, {"tap beneath"}},
   };
   button(scene, "beneath", middle);
+  button(scene, "beside", {100, 145});
   for (const auto& twice : cases) {
     const Ref<Node> window = make<Node>();
     scene->addChild(window);
@@ -343,6 +355,19 @@ TEST_F(TouchTest, ADoubleTapPressesNothingThatLayBeneath) {
     window->removeFromParent();
     frame(1);
   }
+}
+
+TEST_F(TouchTest, QuickTapsAnswerAQuestionThatHasBeenSeen) {
+  button(scene, "buy", {100, 100})->onTap([&](MenuItem*) {
+    Catcher* question = add("question", Menu::defaultPriority, true);
+    makeModal(question);
+    button(question, "pay", {100, 100});
+  });
+  for (int taps = 0; taps < 4; ++taps) {
+    tap({100, 100});
+    frame(0.25f);
+  }
+  EXPECT_THAT(takeNotes(), Notes("question", "question ended", "question", "question ended", "tap pay"));
 }
 
 TEST_F(TouchTest, TapsOnASpinnerDoNotCount) {
