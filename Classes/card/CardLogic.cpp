@@ -38,8 +38,8 @@ void CardLogic::receivePage(int tab, const CardResponse& reply, int nextPage) {
   constexpr int second = 2;
   withTab(tab, [&](auto& cards) {
     if (nextPage == second) cards = {};
-    const auto& page = pageOf(reply, cards);
-    cards.cards.insert(cards.cards.end(), page.begin(), page.end());
+    for (const auto& card : pageOf(reply, cards))  // one that has changed may have moved on to this page
+      if (!cards.find(card.cardid())) cards.cards.push_back(card);
     cards.IsRquest = true;
     cards.HasMore = reply.hasmore();
     cards.Page = nextPage;

@@ -92,8 +92,9 @@ TEST_F(CardScreensTest, MoreCardsFollow) {
   const CardRequest asked = requests.take(cmd::listGenerals);
   EXPECT_EQ(asked.page(), 2);
   EXPECT_EQ(asked.start(), 2);
-  requests.answer(generals({best}));
+  requests.answer(generals({precious, best}));  // the one has grown, and moved on in the server's order
   settle();
+  EXPECT_EQ(CardLogic::getInstance()->generals.cards.size(), 3);
   EXPECT_TRUE(find("赵云"));
   EXPECT_TRUE(find("马超"));
   EXPECT_FALSE(find("CardStrenglen/SH_UI_22.png"));
