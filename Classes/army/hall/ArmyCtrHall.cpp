@@ -112,7 +112,8 @@ void ArmyCtr::toDecide(const ApplyMemberInfo& applicant, PostOperation decision)
     armyLogic()->initMyArmyGroup(reply);
     armyLogic()->applyMemberList = listOf(reply.applymemberinfos());
     shenpiMembsRequest();
-    if (decision == approveApplicant) showArmyTip(name + "成功加入军团");
+    // Who taps 拒绝 twice meets the tip, not the next applicant.
+    showArmyTip(name + (decision == approveApplicant ? "成功加入军团" : "的申请已拒绝"));
   };
   hallRequest(cmd::answerApplication, message, decided, [this] { shenpiMembsRequest(); });
 }
