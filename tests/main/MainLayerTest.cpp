@@ -84,7 +84,7 @@ TEST_F(MainLayerTest, EveryButtonLeadsSomewhere) {
   EXPECT_FALSE(find("争霸"));
   drag({400, 120}, {100, 120});
   pass(2);
-  expectWays({{"消息", "goToMessage"}, {"公告", "goToNotice"}, {"贵宾", "goToVip"}, {"设置", "goToOption"}});
+  expectWays({{"情报", "goToMessage"}, {"公告", "goToNotice"}, {"贵宾", "goToVip"}, {"设置", "goToOption"}});
   city()->setDelegate(hub());
 }
 
@@ -151,7 +151,7 @@ TEST_F(MainLayerTest, TheMessageButtonBlinksAndCanBeTapped) {
   hub()->updateMessageSign(true);
   pass(0.55f);
   EXPECT_TRUE(find("SH_ZJ_button_11a.png"));
-  const Vec2 place = find("消息")->worldBox().center();
+  const Vec2 place = find("情报")->worldBox().center();
   auto& touches = Director::get().touches();
   touches.began(0, place);
   pass(0.6f);
