@@ -54,18 +54,16 @@ void MessageCtr::messageLayerDismiss() {
 
 // --- Awards
 
-void MessageCtr::receiveClikCallback(int messageId) {
-  const Msg* award = MessageLogic::getInstance()->getReceiveMsg(messageId);
-  if (!award) return;
+void MessageCtr::receiveClikCallback(const Msg& award) {
   MsgRequest message;
-  message.set_maxmsgid(messageId);
-  message.set_gettype(award->type());
+  message.set_maxmsgid(award.msgid());
+  message.set_gettype(award.type());
   request(cmd::collectMessageAward, message, this,
-          [this, messageId](const MsgResponse& reply) { ReceiveResponse(messageId, reply); });
+          [this, award](const MsgResponse& reply) { ReceiveResponse(award, reply); });
 }
 
-void MessageCtr::ReceiveResponse(int messageId, const MsgResponse& reply) {
-  MessageLogic::getInstance()->deleteOneReceiveMsg(messageId);
+void MessageCtr::ReceiveResponse(const Msg& award, const MsgResponse& reply) {
+  MessageLogic::getInstance()->deleteOneReceiveMsg(award);
   if (messageLayer) messageLayer->resetDataAndFresh(receivedTab);
   ReceiveInfo = reply.awardlist();
   ShopLogic::getInstance()->updatePlayerInfoByChargeGiftInfo(ReceiveInfo, true);

@@ -22,7 +22,7 @@ class MessageCtr : public Object,
 
   // Of the box
   void tabButtonAction(int tab) override;
-  void receiveClikCallback(int messageId) override;
+  void receiveClikCallback(const Msg& award) override;
   void messageLayerDismiss() override;
 
   // What the list of a collected award shows
@@ -39,7 +39,7 @@ class MessageCtr : public Object,
   void initMessageLayer(int tab);
   void plunderLogResponse(const PatternResponse& reply);
   void messagesResponse(int tab, const MsgResponse& reply);
-  void ReceiveResponse(int messageId, const MsgResponse& reply);
+  void ReceiveResponse(const Msg& award, const MsgResponse& reply);
 
   void EChipResponse(const PatternResponse& reply);
   void raidSettled(const PatternResponse& reply);

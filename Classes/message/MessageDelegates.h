@@ -5,6 +5,8 @@
 
 #include "engine/Object.h"
 
+class Msg;
+
 struct ProtocalPbNoticeView {
   virtual ~ProtocalPbNoticeView() = default;
   virtual void gotoLookFromPbNotice(int feature) {}
@@ -40,7 +42,7 @@ struct ProtocolMessageLayer {
   virtual ~ProtocolMessageLayer() = default;
   virtual void tabButtonAction(int tab) {}
   virtual void fightBackClikCallback(int attackId) {}  // answer this entry of the plunder log
-  virtual void receiveClikCallback(int messageId) {}   // collect its award
+  virtual void receiveClikCallback(const Msg& award) {}
   virtual void messageLayerDismiss() {}
 };
 

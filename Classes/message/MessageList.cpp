@@ -91,8 +91,8 @@ void MessageList::showAward(const Msg& message, int index, Layer* item) {
   const std::string words = message.content().empty() ? unknown(1) : beginningOf(message.content(), mostBytes);
   writeWords(item, words, 290, 14, {111, 126}, {0, 1});
   write(item, ageOf(message.optime()), 14, {111, 28});
-  addButton("message/QB_ui_txt_05.png", index, {this, [this, id = message.msgid()] {
-                                                  if (Delegate) Delegate->receiveClikCallback(id);
+  addButton("message/QB_ui_txt_05.png", index, {this, [this, award = message] {
+                                                  if (Delegate) Delegate->receiveClikCallback(award);
                                                 }});
 }
 

@@ -27,14 +27,6 @@ bool canBeWon(const PatternConfig& pattern) {
   return false;
 }
 
-template <class List>
-auto* findIn(const List& list, auto id, int value) {
-  using Entry = typename List::value_type::value_type;
-  if (!list) return static_cast<const Entry*>(nullptr);
-  const auto found = std::ranges::find(*list, value, id);
-  return found == list->end() ? nullptr : &*found;
-}
-
 }  // namespace
 
 MessageLogic::MessageLogic() {
@@ -74,8 +66,11 @@ int MessageLogic::getCount(int tab) const {
   return static_cast<int>(tab == plunderTab ? plunderLog->size() : getMessages(tab)->size());
 }
 
-const PlunderLog* MessageLogic::getAttack(int id) const { return findIn(plunderLog, &PlunderLog::plogid, id); }
-const Msg* MessageLogic::getReceiveMsg(int id) const { return findIn(received, &Msg::msgid, id); }
+const PlunderLog* MessageLogic::getAttack(int id) const {
+  if (!plunderLog) return nullptr;
+  const auto found = std::ranges::find(*plunderLog, id, &PlunderLog::plogid);
+  return found == plunderLog->end() ? nullptr : &*found;
+}
 
 void MessageLogic::setAnswered(int attackId) {
   if (!plunderLog) return;
@@ -83,8 +78,10 @@ void MessageLogic::setAnswered(int attackId) {
     if (entry.plogid() == attackId) entry.set_isbeatback(0);
 }
 
-void MessageLogic::deleteOneReceiveMsg(int id) {
-  if (received) std::erase_if(*received, [id](const Msg& message) { return message.msgid() == id; });
+void MessageLogic::deleteOneReceiveMsg(const Msg& award) {
+  if (!received) return;
+  std::erase_if(*received,
+                [&](const Msg& message) { return message.msgid() == award.msgid() && message.type() == award.type(); });
 }
 
 void MessageLogic::forget() {

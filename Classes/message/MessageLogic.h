@@ -28,11 +28,10 @@ class MessageLogic : public engine::Object, public Singleton<MessageLogic> {
   const std::vector<Msg>* getMessages(int tab) const;  // received or system ones
   bool isKnown(int tab) const { return tab == plunderTab ? getPlunderLog() != nullptr : getMessages(tab) != nullptr; }
   int getCount(int tab) const;
-  const PlunderLog* getAttack(int id) const;  // null when there is none
-  const Msg* getReceiveMsg(int id) const;
-  void setAnswered(int attackId);  // it can't be answered again
-  void deleteOneReceiveMsg(int id);
-  void forget();  // all three
+  const PlunderLog* getAttack(int id) const;   // null when there is none
+  void setAnswered(int attackId);              // it can't be answered again
+  void deleteOneReceiveMsg(const Msg& award);  // ids count within a type
+  void forget();                               // all three
 
   // Chips: the treasures of which some can be won in a fight, and how many of each the opponent has
   const std::vector<PatternConfig*>& getPatterns() const { return patterns; }

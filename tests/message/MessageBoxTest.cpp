@@ -140,6 +140,22 @@ TEST_F(MessageBoxTest, CollectingTakesTheAwardFromTheList) {
   EXPECT_FALSE(find("甲"));
 }
 
+// Ids count within a type: the server is told both.
+TEST_F(MessageBoxTest, TwoAwardsWithTheSameId) {
+  MsgResponse awards;
+  add(awards, 4, 3, "甲");
+  add(awards, 4, 4, "乙");
+  open(receivedTab, cmd::receivedMessages, awards);
+  tap(386, 348);  // the second one's button
+  const MsgRequest request = requests.take(cmd::collectMessageAward);
+  EXPECT_EQ(request.maxmsgid(), 4);
+  EXPECT_EQ(request.gettype(), 4);
+  requests.answer(MsgResponse());
+  pass(0.5f);
+  EXPECT_TRUE(find("甲"));
+  EXPECT_FALSE(find("乙"));
+}
+
 TEST_F(MessageBoxTest, WithoutItsListTheBoxOpensAllTheSame) {
   box()->goMessageViewByIdx(plunderTab);
   requests.answer(0, "");
