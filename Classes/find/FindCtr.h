@@ -59,6 +59,7 @@ class FindCtr : public Object,
   void requestGetSkyLanternInfo();
   void kmdFlyCallback() override;
   void kmdMoreCallback() override;
+  void kmdVipCallback() override;
   void kmdHighFlyCallback() override;
   void kmdFallCallback() override;
   void kmdTipInfo(const std::string& text) override;

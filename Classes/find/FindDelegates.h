@@ -32,6 +32,7 @@ struct ProtocolKMDLayer {
   virtual ~ProtocolKMDLayer() = default;
   virtual void kmdFlyCallback() {}
   virtual void kmdMoreCallback() {}  // none is left: how does he get more?
+  virtual void kmdVipCallback() {}   // his new VIP level may bring more
   virtual void kmdHighFlyCallback() {}
   virtual void kmdFallCallback() {}  // he collects
   virtual void kmdTipInfo(const std::string& text) {}

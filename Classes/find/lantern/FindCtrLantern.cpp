@@ -57,6 +57,8 @@ void FindCtr::kmdMoreCallback() {
             {.yes = ButtonKind::activityCharge, .popsOpen = true});
 }
 
+void FindCtr::kmdVipCallback() { request(cmd::lantern, {}, this, &FindCtr::responseGetSkyLanternInfo, noTip); }
+
 // --- Higher
 
 void FindCtr::kmdHighFlyCallback() {

@@ -1,5 +1,6 @@
 #include "find/lantern/KMDLayer.h"
 
+#include "data/EventHub.h"
 #include "find/FindLogic.h"
 #include "shop/ShopLogic.h"
 #include "ui/AnimationLayer.h"
@@ -34,6 +35,10 @@ KMDLayer::KMDLayer(Weak<ProtocolKMDLayer> delegate) : delegate(delegate) {
   namePlate = place(background, makePicture("find/kmd_tx_4_01.png"), {240, 370}, {0.5f, 1});
   nameLabel = placeInMiddle(namePlate, makeText("", 20));
   stopAllAnimi();
+  const auto askForMore = [this] {
+    if (isVisible() && moreButton->isVisible() && this->delegate) this->delegate->kmdVipCallback();
+  };
+  EventHub::getInstance()->addObserver(this, askForMore, "PLAYER_VIP_CHANGE");
 }
 
 void KMDLayer::addControls() {
