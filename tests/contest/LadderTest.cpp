@@ -53,6 +53,7 @@ class LadderTest : public Lineup {
     requests.answer(reply);
     pass(0.5f);
     tap("跳过");
+    tap(240, 400);  // a hasty finger closes nothing
     pass(0.5f);
   }
 };

@@ -28,6 +28,6 @@ RankTipLayer::RankTipLayer(bool isWon, bool isUpward, int rank) {
 
 bool RankTipLayer::touchBegan(const Touch&) {
   if (!isShown()) return false;
-  removeFromParent();
+  if (engine::clock::now() - opened > 0.5) removeFromParent();
   return true;
 }
