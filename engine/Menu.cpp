@@ -1,8 +1,12 @@
 #include "engine/Menu.h"
 
+#include "engine/Clock.h"
 #include "engine/Director.h"
 
 namespace engine {
+
+// Before it nobody answers on purpose what has opened beneath his finger.
+static constexpr double readingTime = 0.6;
 
 MenuItem::MenuItem(Callback<MenuItem*> tapped) : tapped_(std::move(tapped)) { setAnchorPoint(0.5, 0.5); }
 
@@ -141,6 +145,7 @@ MenuItem* Menu::itemAt(const Touch& touch) const {
 bool Menu::touchBegan(const Touch& touch) {
   const KeepAlive keep(this);
   letGo();
+  if (touch.isHasty && clock::now() - opened_ < readingTime) return false;
   active_ = itemAt(touch);
   if (!active_) return false;
   active_->selected();
@@ -170,6 +175,11 @@ void Menu::touchCancelled(const Touch& touch) {
 
 void Menu::letGo() {
   if (const Ref<MenuItem> item = std::exchange(active_, nullptr)) item->unselected();
+}
+
+void Menu::onEnter() {
+  if (!isRunning()) opened_ = clock::now();
+  Layer::onEnter();
 }
 
 void Menu::onExit() {

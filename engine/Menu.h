@@ -75,10 +75,12 @@ class Menu : public Layer {
   void touchMoved(const Touch& touch) override;
   void touchEnded(const Touch& touch) override;
   void touchCancelled(const Touch& touch) override;
+  void onEnter() override;
   void onExit() override;
 
  private:
   void letGo();
+  double opened_ = 0;
   Ref<MenuItem> active_;  // pressed; stays so while the finger is beside it, but isn't shown as selected then
 };
 

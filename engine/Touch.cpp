@@ -14,7 +14,6 @@ namespace engine {
 namespace {
 
 constexpr double doubleTapTime = 0.35;  // from the first tap's end to the second's beginning
-constexpr double readingTime = 0.6;     // before it nobody answers on purpose what opened beneath his finger
 constexpr float fingerWidth = 0.1f;     // of the window's
 
 bool isCovered(const Object* owner) {
@@ -27,10 +26,14 @@ bool isOnStage(const Object* owner) {
   return node && node->isRunning() && node->isShown();
 }
 
-// A button may also have moved, or be disabled.
-bool isThere(const Object* owner, Vec2 place) {
+// A button may also have moved. One that is disabled now, such as a chosen tab, still covers what lies beneath it.
+bool isThere(const Object* owner, Vec2 place, Vec2 next) {
   const auto* menu = dynamic_cast<const Menu*>(owner);
-  return isOnStage(owner) && (!menu || menu->itemAt({.position = place}));
+  const auto remains = [&](const Node* node) {
+    const auto* item = dynamic_cast<const MenuItem*>(node);
+    return item && item->isVisible() && item->contains(place) && (item->isEnabled() || !item->contains(next));
+  };
+  return isOnStage(owner) && (!menu || std::ranges::any_of(menu->getChildren(), remains));
 }
 
 }  // namespace
@@ -44,7 +47,7 @@ void TouchDispatcher::add(TouchHandler* handler, int priority, bool swallows) {
   if (has(handler)) return;
   auto* owner = dynamic_cast<Object*>(handler);
   if (!owner) return log("A touch handler must be an engine object");
-  added_.push_back({owner, handler, priority, swallows, clock::now()});
+  added_.push_back({owner, handler, priority, swallows});
   settle();
 }
 
@@ -105,10 +108,10 @@ bool TouchDispatcher::repeatsTap(Vec2 position) const {
 void TouchDispatcher::began(int id, Vec2 position) {
   cancelled(id);  // its end got lost
   if (!enabled_ || !claims_.empty()) return;
-  const Touch touch{id, position, position, position};
   const bool isRepeated = repeatsTap(position),
-             isStray = isRepeated && hadEffect_ && !isThere(lastTap_.taker, lastTap_.place),
+             isStray = isRepeated && hadEffect_ && !isThere(lastTap_.taker, lastTap_.place, position),
              isHasty = isRepeated && isOnStage(lastTap_.taker) && isCovered(lastTap_.taker);
+  const Touch touch{id, position, position, position, isHasty};
   claims_.push_back({touch, {}});
   if (!isRepeated) {
     hadEffect_ = false;
@@ -118,17 +121,16 @@ void TouchDispatcher::began(int id, Vec2 position) {
   for (size_t i = 0; i < entries_.size() && enabled_; ++i) {
     const Entry entry = entries_[i];
     if (!entry.handler || !entry.owner || isCovered(entry.owner)) continue;
-    const bool isButton = dynamic_cast<const Menu*>(entry.owner.get());
-    const bool isUnread = isHasty && isButton && clock::now() - entry.since < readingTime;
-    if (isUnread || (isStray && entry.wentWithout)) continue;
+    if (isStray && entry.wentWithout) continue;
     const KeepAlive keep(entry.owner);
     if (!entry.handler->touchBegan(touch)) continue;
+    const bool isButton = dynamic_cast<const Menu*>(entry.owner.get());
     if (isButton) {  // it ends the series, a spinner doesn't
       hadEffect_ = true;
       for (Entry& other : entries_) other.wentWithout = true;
     }
     entries_[i].wentWithout = false;
-    if (!isHasty) lastTap_ = {position, clock::now(), entry.owner};
+    if (!isHasty || isButton) lastTap_ = {position, clock::now(), entry.owner};
     hadEffect_ |= !isOnStage(entry.owner);
     // It may have left, or the touch been cancelled, while it was asked.
     if (Claim* claim = find(id); claim && entries_[i].handler && enabled_) claim->claimants.push_back(entry);

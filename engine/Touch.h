@@ -22,6 +22,7 @@ struct Touch {
   Vec2 position;  // window pixels
   Vec2 previous;  // at the last report
   Vec2 start;
+  bool isHasty = false;             // a pop-up has opened above what an earlier one of these quick taps met
   Vec2 in(const Node& node) const;  // position in the node's space
   Vec2 previousIn(const Node& node) const;
 };
@@ -57,7 +58,6 @@ class TouchDispatcher {
     TouchHandler* handler;  // null: removed
     int priority;
     bool swallows;
-    double since;              // registered
     bool wentWithout = false;  // another took the first of the taps at one place, or a button took one since
   };
   struct Claim {

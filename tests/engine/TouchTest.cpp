@@ -313,6 +313,23 @@ TEST_F(TouchTest, ADoubleTapPressesNothingElse) {
     button(question, "pay", middle);
     window->addChild(question);
   };
+  const auto offer = [&](Node* window) {
+    struct List : Layer {  // hands touches to its rows by itself
+      bool touchBegan(const Touch& touch) override { return row->touchBegan(touch), true; }
+      void touchEnded(const Touch& touch) override { row->touchEnded(touch); }
+      Menu* row = nullptr;
+    };
+    auto* list = make<List>();
+    list->setTouchEnabled(true);
+    makeModal(list);
+    list->row = static_cast<Menu*>(button(list, "use", middle)->getParent());
+    list->row->setTouchEnabled(false);
+    window->addChild(list);
+  };
+  const auto disable = [](Node* window) {
+    Node* menu = window->getChildren().front();
+    static_cast<MenuItem*>(menu->getChildren().front())->setEnabled(false);
+  };
   const struct {
     const char* name;
     std::function<void(Node*)> tapped;  // what the first tap does to the window
@@ -322,11 +339,15 @@ TEST_F(TouchTest, ADoubleTapPressesNothingElse) {
   } cases[] = {
       {"still there", [](Node*) {}, left, 0.1f, {"tap ok"}},
       {"its neighbour", [](Node*) {}, {60, 126}, 0.1f, {"tap beside"}},
+      {"button disabled", disable, left, 0.1f, {}},
+      {"beside a disabled one", disable, {60, 126}, 0.1f, {"tap beside"}},
       {"window gone", [](Node* window) { window->removeFromParent(); }, left, 0.1f, {}},
       {"button hidden", [](Node* window) { window->setVisible(false); }, left, 0.1f, {}},
       {"button moved", [](Node* window) { window->setPosition(300, 0); }, left, 0.1f, {}},
       {"a question opened", ask, left, 0.1f, {}},
       {"the question is read", ask, left, 0.4f, {"tap pay"}},
+      {"a list opened", offer, left, 0.1f, {}},
+      {"the list is read", offer, left, 0.4f, {"tap use"}},
       {"button replaced",
        [&](Node* window) {
          window->removeAllChildren();
@@ -359,15 +380,19 @@ TEST_F(TouchTest, ADoubleTapPressesNothingElse) {
 
 TEST_F(TouchTest, QuickTapsAnswerAQuestionThatHasBeenSeen) {
   button(scene, "buy", {100, 100})->onTap([&](MenuItem*) {
+    note("tap buy");
     Catcher* question = add("question", Menu::defaultPriority, true);
     makeModal(question);
-    button(question, "pay", {100, 100});
+    button(question, "pay", {100, 100})->onTap([=, this](MenuItem*) {
+      note("tap pay");
+      question->removeFromParent();
+    });
   });
-  for (int taps = 0; taps < 4; ++taps) {
+  for (int taps = 0; taps < 5; ++taps) {  // the last one finds only what lay beneath
     tap({100, 100});
     frame(0.25f);
   }
-  EXPECT_THAT(takeNotes(), Notes("question", "question ended", "question", "question ended", "tap pay"));
+  EXPECT_THAT(takeNotes(), Notes("tap buy", "question", "question ended", "question", "question ended", "tap pay"));
 }
 
 TEST_F(TouchTest, TapsOnASpinnerDoNotCount) {
