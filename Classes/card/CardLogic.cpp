@@ -38,8 +38,10 @@ void CardLogic::receivePage(int tab, const CardResponse& reply, int nextPage) {
   constexpr int second = 2;
   withTab(tab, [&](auto& cards) {
     if (nextPage == second) cards = {};
+    std::set<int> known;
+    for (const auto& card : cards.cards) known.insert(card.cardid());
     for (const auto& card : pageOf(reply, cards))  // one that has changed may have moved on to this page
-      if (!cards.find(card.cardid())) cards.cards.push_back(card);
+      if (known.insert(card.cardid()).second) cards.cards.push_back(card);
     cards.IsRquest = true;
     cards.HasMore = reply.hasmore();
     cards.Page = nextPage;
