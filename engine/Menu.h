@@ -80,7 +80,7 @@ class Menu : public Layer {
 
  private:
   void letGo();
-  double opened_ = 0;
+  double opened_ = 0;     // when it came on the stage: a hasty touch (Touch.h) is too early for a while
   Ref<MenuItem> active_;  // pressed; stays so while the finger is beside it, but isn't shown as selected then
 };
 
